@@ -1,0 +1,30 @@
+# Sources are found by folder, and neighbours are compiled together so that their shared headers are read once.
+
+set(TRIFOLD_BATCH 8 CACHE STRING "How many source files of a folder are compiled as one; 1 compiles each alone")
+
+# trifold_sources(<target> <folder> [EXCLUDE <regex>])
+function(trifold_sources target folder)
+    cmake_parse_arguments(ARG "" EXCLUDE "" ${ARGN})
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
+    if(ARG_EXCLUDE)
+        list(FILTER sources EXCLUDE REGEX ${ARG_EXCLUDE})
+    endif()
+    target_sources(${target} PRIVATE ${sources})
+    set_target_properties(${target} PROPERTIES UNITY_BUILD ON UNITY_BUILD_MODE GROUP)
+
+    foreach(source IN LISTS sources)
+        cmake_path(GET source PARENT_PATH parent)
+        cmake_path(RELATIVE_PATH parent BASE_DIRECTORY ${CMAKE_SOURCE_DIR})
+        string(MAKE_C_IDENTIFIER ${parent} group)
+        math(EXPR batch "(0${seen_${group}}) / ${TRIFOLD_BATCH}")
+        math(EXPR seen_${group} "0${seen_${group}} + 1")
+        set_source_files_properties(${source} PROPERTIES UNITY_GROUP ${group}_${batch})
+    endforeach()
+endfunction()
+
+# trifold_precompile(<target> [<more headers>...])
+function(trifold_precompile target)
+    if(TRIFOLD_PRECOMPILE)
+        target_precompile_headers(${target} PRIVATE ${CMAKE_SOURCE_DIR}/src/Precompiled.h ${ARGN})
+    endif()
+endfunction()

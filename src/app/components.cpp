@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addAppComponents([[maybe_unused]] ComponentTable& table) {}

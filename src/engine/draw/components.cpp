@@ -1,0 +1,3 @@
+#include "engine/scene/EngineComponents.h"
+
+void addDrawComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "engine/scene/EngineComponents.h"
+
+void addFigureComponents([[maybe_unused]] ComponentTable& table) {}

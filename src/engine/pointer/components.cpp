@@ -1,0 +1,3 @@
+#include "engine/scene/EngineComponents.h"
+
+void addPointerComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,11 @@
+#include "engine/scene/EngineComponents.h"
+
+ComponentTable engineComponents() {
+    ComponentTable table;
+    addDrawComponents(table);
+    addPointerComponents(table);
+    addWidgetComponents(table);
+    addAnimationComponents(table);
+    addFigureComponents(table);
+    return table;
+}

@@ -1,0 +1,162 @@
+#include "engine/scene/Node.h"
+
+#include "engine/scene/Scene.h"
+
+Node* Node::make(std::string name, Node* parent) {
+    const Ref<Node> node = create<Node>();
+    node->name = std::move(name);
+    Scene::rootList().push_back(node);
+    if (parent)
+        node->setParent(parent, false);
+    return node;
+}
+
+Refs<Node>& Node::siblings() const {
+    return parent_ ? parent_->children_ : Scene::rootList();
+}
+
+void Node::setParent(Node* parent, bool keepWorld) {
+    if (destroyed_ || parent == parent_)
+        return;
+    if (parent && parent->isUnder(this))
+        throw std::logic_error("Cannot move " + fullPath() + " under itself");
+    if (parent && parent->destroyed_) {
+        destroyImmediate();
+        return;
+    }
+
+    const Vec3 oldPosition = position();
+    const Vec2 oldSize = size();
+    const Vec2 oldScale = worldScale();
+    const float oldAngle = worldAngle();
+
+    invalidateLayout();
+    removeFirst(siblings(), this);
+    parent_ = parent;
+    siblings().emplace_back(this);
+    resized();
+
+    if (keepWorld) {
+        const Vec2 outer = parent ? parent->worldScale() : Vec2(1);
+        if (outer.x != 0 && outer.y != 0)
+            setLocalScale(Vec3(oldScale / outer, scale_.z));
+        setAngle(oldAngle - (parent ? parent->worldAngle() : 0));
+        setSize(oldSize);
+        setPosition(oldPosition);
+    }
+    refreshActive();
+}
+
+int Node::siblingIndex() const {
+    return indexOf(siblings(), this);
+}
+
+void Node::setSiblingIndex(int index) {
+    auto& list = siblings();
+    if (!removeFirst(list, this))
+        return;
+    list.emplace(list.begin() + std::clamp(index, 0, countOf(list)), this);
+    invalidateLayout();
+}
+
+void Node::setAsLastSibling() {
+    setSiblingIndex(countOf(siblings()));
+}
+
+bool Node::isUnder(const Node* ancestor) const {
+    for (const Node* each = this; each; each = each->parent_)
+        if (each == ancestor)
+            return true;
+    return false;
+}
+
+Node* Node::find(std::string_view path) const {
+    const auto slash = path.find('/');
+    Node* first = findNearest(path.substr(0, slash));
+    return first && slash != std::string_view::npos ? first->find(path.substr(slash + 1)) : first;
+}
+
+Node* Node::findNearest(std::string_view wanted) const {
+    std::vector<const Node*> open{this};
+    for (std::size_t next = 0; next < open.size(); ++next) {
+        for (Node* child : open[next]->children_) {
+            if (child->name == wanted)
+                return child;
+            open.push_back(child);
+        }
+    }
+    return nullptr;
+}
+
+std::string Node::fullPath() const {
+    return parent_ ? parent_->fullPath() + "/" + name : name;
+}
+
+void Node::setActive(bool active) {
+    if (active_ == active)
+        return;
+    active_ = active;
+    invalidateLayout();
+    refreshActive();
+}
+
+void Node::refreshActive() {
+    const bool active = active_ && !destroyed_ && (!parent_ || parent_->activeInHierarchy_);
+    if (active == activeInHierarchy_)
+        return;
+    activeInHierarchy_ = active;
+    for (Component* component : snapshot(components_))
+        component->refreshRunning();
+    for (Node* child : snapshot(children_))
+        child->refreshActive();
+}
+
+void Node::destroy() {
+    Scene::atEndOfFrame(keepingAlive(this, &Node::destroyImmediate));
+}
+
+void Node::destroyImmediate() {
+    if (destroyed_)
+        return;
+    invalidateLayout();
+    tearDown();
+}
+
+void Node::tearDown() {
+    destroyed_ = true;
+    for (Component* component : snapshot(components_))
+        component->destroyImmediate();
+    for (Node* child : snapshot(children_))
+        if (child->parent_ == this && !child->destroyed_)
+            child->tearDown();
+    activeInHierarchy_ = false;
+    removeFirst(siblings(), this);
+    parent_ = nullptr;
+}
+
+void Node::attach(Component* component) {
+    component->node = this;
+    // A component owns its node, so a destroyed node must not own it back.
+    if (destroyed_)
+        component->destroyed_ = true;
+    else
+        components_.emplace_back(component);
+    invalidateLayout();
+}
+
+void Node::wakeComponents() {
+    for (Component* component : snapshot(components_))
+        component->wake();
+}
+
+void Node::visitComponents(const std::function<void(Component*)>& visit) const {
+    for (Component* component : components_)
+        visit(component);
+    for (const Node* child : children_)
+        child->visitComponents(visit);
+}
+
+void Node::invalidateLayout() {
+    for (Node* each = this; each; each = each->parent_)
+        each->layoutDirty_ = true;
+}

@@ -1,0 +1,3 @@
+#include "engine/scene/EngineComponents.h"
+
+void addWidgetComponents([[maybe_unused]] ComponentTable& table) {}

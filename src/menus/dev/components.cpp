@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addDevMenuComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addRecordMenuComponents([[maybe_unused]] ComponentTable& table) {}

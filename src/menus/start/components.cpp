@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addStartMenuComponents([[maybe_unused]] ComponentTable& table) {}

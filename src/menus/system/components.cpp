@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addSystemMenuComponents([[maybe_unused]] ComponentTable& table) {}

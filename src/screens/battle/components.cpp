@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addBattleScreenComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addChoiceComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addMapComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addPieceWindowComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addScreenWidgetComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addUiComponents([[maybe_unused]] ComponentTable& table) {}

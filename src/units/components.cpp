@@ -1,0 +1,3 @@
+#include "app/GameComponents.h"
+
+void addUnitComponents([[maybe_unused]] ComponentTable& table) {}

@@ -1,0 +1,9 @@
+#pragma once
+
+/// Makes the game's component classes and scenes known to the engine and loads the scene "Start".
+/// From the next frame on the loading steps run. The game, the playtest program and the tests all
+/// begin this way, once the engine is up.
+void startGame();
+
+/// Releases every window, stops the game root and unloads the scene.
+void stopGame();

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/core/Callback.h"
+#include "engine/core/Event.h"
+#include "engine/core/Object.h"
+
+#include <cstdint>
+#include <filesystem>
+#include <map>
+#include <string>
+
+class Sprite;
+
+/// Fetches the files of the leaderboard service and keeps a copy of each in the folder "rank".
+namespace HttpDownloader {
+
+inline constexpr const char* RankFileName = "rank.json";
+
+std::filesystem::path savePath();
+std::filesystem::path GetSaveRankPath();
+std::filesystem::path GetSaveRecordFolderByServer();
+std::filesystem::path GetSaveRecordFolderBySelf();
+std::string GetSaveRecordFileName(const std::string& userid);
+std::filesystem::path GetSaveRecordPathByServer(const std::string& userid);
+/// Whether a user id is a plain file name, and so safe in a path and in an address.
+bool isPlainUserId(const std::string& userid);
+
+} // namespace HttpDownloader
+
+/// Fetches the players' avatars and remembers them until the program ends.
+class HttpImageDownloader : public Object {
+public:
+    /// Raised with the address of each avatar that arrives.
+    Event<const std::string&> onSpriteDownSuccessAction;
+
+    static Sprite* defaultIcon();
+    /// The sprite to show now: the avatar if it is here, else the default one while it is fetched.
+    Sprite* tryDownloadImage(const std::string& url);
+
+private:
+    void DownloadImage(const std::string& url);
+
+    std::map<std::string, Ref<Sprite>> _sprites;
+};
+
+/// The client of the leaderboard service. Every transfer ends, on a later frame, in exactly one of its
+/// two callbacks; a failure carries the HTTP status, or 0 when there was no answer.
+class HttpManager : public Object {
+public:
+    static HttpManager* Instance();
+
+    /// The service's base address, ending in "/".
+    std::string RootUrl;
+    /// Seconds after which a silent request fails.
+    float timeout = 30;
+    const Ref<HttpImageDownloader> imageDownloader = create<HttpImageDownloader>();
+
+    void tryDownLoadRank(Callback<const std::string&> onSuccess, Callback<int> onFail);
+    void tryDownloadRankRecordFile(const std::string& userid, Callback<const std::string&> onSuccess,
+                                   Callback<int> onFail);
+    /// `onSuccess` learns whether the service asked for the record file too.
+    void tryUploadRank(const std::string& userid, std::int64_t point, const std::string& extend,
+                       Callback<bool> onSuccess, Callback<int> onFail);
+    void tryUploadRecordFile(const std::filesystem::path& path, Callback<> onSuccess = {}, Callback<int> onFail = {});
+
+    Sprite* tryDownloadImage(const std::string& url) { return imageDownloader->tryDownloadImage(url); }
+    Event<const std::string&>& onSpriteDownSuccessAction() { return imageDownloader->onSpriteDownSuccessAction; }
+
+private:
+    void downloadFile(const std::filesystem::path& copy, Callback<const std::string&> onSuccess, Callback<int> onFail);
+};

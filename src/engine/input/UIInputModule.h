@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/core/Math.h"
+#include "engine/scene/Component.h"
+
+/// The interface's view of the pointer, be it a mouse or a finger: where it is and whether it clicks.
+class UIInputModule : public Component {
+public:
+    /// In screen pixels.
+    Vec2 point() const;
+    /// Moves every pointer device, and the system's cursor with them.
+    void setPoint(Vec2 position);
+    bool leftClickPressedThisFrame() const;
+    bool leftClickReleasedThisFrame() const;
+};

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "board/TriggerArgument.h"
+#include "foundation/BaseObject.h"
+
+class CardBaseActObject;
+class CardBaseConditionActConfig;
+class CardUnit;
+class TripObject_Battle;
+
+/// The trigger of one effect: it listens to the piece, the board or the enemies and fires the effect.
+/// It is started and stopped with its effect.
+class CardBaseActConditionObject : public BaseObject {
+public:
+    Handle<CardUnit> cardUnit;
+    Handle<CardBaseActObject> actObject;
+    Ref<CardBaseConditionActConfig> conditionConfig;
+
+    CardBaseActConditionObject(CardUnit* piece, CardBaseActObject* effect, CardBaseConditionActConfig* config);
+    ~CardBaseActConditionObject() override;
+
+    /// Makes the kind that the config names. Throws when it names none.
+    static Ref<CardBaseActConditionObject> build(CardUnit* piece, CardBaseActObject* effect,
+                                                 CardBaseConditionActConfig* config);
+
+    /// Whether the effect has waited its rounds.
+    bool checkCondition() const;
+
+protected:
+    TripObject_Battle* battle() const;
+    /// Fires the effect if it has waited its rounds.
+    void fireWhenDue();
+};

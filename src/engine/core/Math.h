@@ -13,6 +13,7 @@
 
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;
+using Vec2i = glm::ivec2;
 
 /// A colour with straight alpha, each channel from 0 to 1. The default is white.
 struct Color {

@@ -5,6 +5,7 @@
 #include <glm/trigonometric.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
+#include <glm/vec4.hpp>
 
 #include <optional>
 #include <string_view>
@@ -13,6 +14,7 @@
 
 using Vec2 = glm::vec2;
 using Vec3 = glm::vec3;
+using Vec4 = glm::vec4;
 using Vec2i = glm::ivec2;
 
 /// A colour with straight alpha, each channel from 0 to 1. The default is white.

@@ -1,3 +1,6 @@
+#include "engine/pointer/EventSystem.h"
 #include "engine/scene/EngineComponents.h"
 
-void addPointerComponents([[maybe_unused]] ComponentTable& table) {}
+void addPointerComponents(ComponentTable& table) {
+    table.add<EventSystem>("EventSystem");
+}

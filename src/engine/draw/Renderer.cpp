@@ -1,0 +1,100 @@
+#include "engine/draw/Renderer.h"
+
+#include "engine/draw/TextureCache.h"
+
+#include <SDL.h>
+
+#include <stdexcept>
+
+static_assert(sizeof(Renderer::Vertex) == sizeof(SDL_Vertex));
+
+namespace {
+
+constexpr Rgba8 kBackdrop{0x2B, 0x1D, 0x16, 0xFF};
+
+SDL_BlendMode premultipliedBlend() {
+    return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
+                                      SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD);
+}
+
+} // namespace
+
+Texture::Texture(SDL_Renderer* renderer, int width, int height)
+    : width(width), height(height),
+      handle(SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, width, height)) {
+    if (!handle)
+        throw std::runtime_error(std::string("Cannot make a texture: ") + SDL_GetError());
+    SDL_SetTextureScaleMode(handle, SDL_ScaleModeLinear);
+}
+
+Texture::~Texture() {
+    SDL_DestroyTexture(handle);
+}
+
+void Texture::upload(int x, int y, const Pixels& pixels) {
+    const SDL_Rect area{x, y, pixels.width, pixels.height};
+    SDL_UpdateTexture(handle, &area, pixels.data.data(), pixels.width * static_cast<int>(sizeof(Rgba8)));
+}
+
+Renderer::Renderer(SDL_Window* window)
+    : handle(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)) {
+    if (!handle)
+        throw std::runtime_error(std::string("Cannot draw on the display, OpenGL is needed: ") + SDL_GetError());
+    SDL_RendererInfo info{};
+    SDL_GetRendererInfo(handle, &info);
+    textureLimit = std::min(info.max_texture_width, info.max_texture_height);
+    cache = std::make_unique<TextureCache>(*this);
+}
+
+Renderer::~Renderer() {
+    cache.reset();
+    SDL_DestroyRenderer(handle);
+}
+
+std::unique_ptr<Texture> Renderer::makeTexture(int width, int height) {
+    return std::make_unique<Texture>(handle, width, height);
+}
+
+void Renderer::beginFrame() {
+    discardFrame();
+    cache->beginFrame();
+}
+
+std::span<Renderer::Vertex> Renderer::addTriangles(Texture* texture, bool blended, std::size_t count) {
+    const std::size_t first = vertices.size();
+    if (batches.empty() || batches.back().texture != texture || batches.back().blended != blended)
+        batches.push_back({texture, blended, first, 0});
+    batches.back().count += count;
+    vertices.resize(first + count);
+    return {vertices.data() + first, count};
+}
+
+void Renderer::discardFrame() {
+    vertices.clear();
+    batches.clear();
+}
+
+int Renderer::endFrame() {
+    SDL_SetRenderDrawColor(handle, kBackdrop.r, kBackdrop.g, kBackdrop.b, kBackdrop.a);
+    SDL_RenderClear(handle);
+    for (const Batch& batch : batches) {
+        SDL_SetTextureBlendMode(batch.texture->handle, batch.blended ? premultipliedBlend() : SDL_BLENDMODE_NONE);
+        SDL_RenderGeometry(handle, batch.texture->handle, reinterpret_cast<const SDL_Vertex*>(&vertices[batch.first]),
+                           static_cast<int>(batch.count), nullptr, 0);
+    }
+    return static_cast<int>(batches.size());
+}
+
+void Renderer::present() {
+    SDL_RenderPresent(handle);
+}
+
+Pixels Renderer::readPixels(int width, int height) {
+    Pixels pixels(width, height);
+    const SDL_Rect area{0, 0, width, height};
+    SDL_RenderReadPixels(handle, &area, SDL_PIXELFORMAT_RGBA32, pixels.data.data(),
+                         width * static_cast<int>(sizeof(Rgba8)));
+    for (Rgba8& pixel : pixels.data)
+        pixel.a = 255;
+    return pixels;
+}

@@ -1,0 +1,166 @@
+#include "engine/draw/Text.h"
+
+#include "engine/core/Numbers.h"
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Font.h"
+#include "engine/scene/Fields.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float kDefaultShrinkLimit = 0.6f;
+constexpr float kShrinkStep = 0.96f;
+/// The top and bottom of a line are empty, so a box may be this many ems lower than its lines.
+constexpr float kLineSlack = 0.2f;
+constexpr int kSmallestGlyph = 4;
+constexpr int kLargestGlyph = 400;
+
+Color colorOfTag(Rgba8 tag) {
+    return Color::rgb(static_cast<unsigned>(tag.r << 16 | tag.g << 8 | tag.b), static_cast<float>(tag.a) / 255);
+}
+
+/// 0, a half or 1: how much of the spare room goes before the text.
+template <class Alignment>
+float leadingShare(Alignment alignment) {
+    return static_cast<float>(alignment) / 2;
+}
+
+} // namespace
+
+void Text::describe(Fields& fields) {
+    Graphic::describe(fields);
+    fields.optional("text", text);
+    fields.optional("fontSize", fontSize);
+    fields.choice("align", align, {{"left", Align::Left}, {"center", Align::Center}, {"right", Align::Right}});
+    fields.choice("valign", verticalAlign,
+                  {{"top", VerticalAlign::Top}, {"middle", VerticalAlign::Middle}, {"bottom", VerticalAlign::Bottom}});
+    fields.optional("lineSpacing", lineSpacing);
+    fields.optional("wrap", wrap);
+    fields.optional("richText", richText);
+    fields.optional("shrink", shrink);
+    fields.optional("minFontSize", minFontSize);
+    fields.optional("outline", outline);
+    fields.optional("outlineColor", outlineColor);
+}
+
+const TextLayout& Text::layout() const {
+    if (measuredText != text || measuredRich != richText) {
+        measuredText = text;
+        measuredRich = richText;
+        measured = TextLayout(RichText::parse(text, richText), Font::main());
+        fitted.reset();
+    }
+    return measured;
+}
+
+Text::Fit Text::fitAt(const Box& box, float size) const {
+    Fit result{box, size, layout().wrap(box.wrap ? box.width / size : TextLayout::kUnlimited)};
+    result.fits = !result.lines.splitsWord && (result.lines.width - TextLayout::kTolerance) * size <= box.width &&
+                  (result.lines.height(box.lineSpacing) - kLineSlack) * size <= box.height;
+    return result;
+}
+
+const Text::Fit& Text::fit() const {
+    const float largest = std::max(fontSize, 1.0f);
+    const float smallest = !shrink ? largest : minFontSize > 0 ? minFontSize : largest * kDefaultShrinkLimit;
+    const Box box{node->rect().width, node->rect().height, largest, smallest, lineSpacing, wrap};
+    layout();
+    if (!fitted || fitted->box != box) {
+        fitted = fitAt(box, largest);
+        while (!fitted->fits && fitted->fontSize > smallest)
+            fitted = fitAt(box, std::max(fitted->fontSize * kShrinkStep, smallest));
+    }
+    return *fitted;
+}
+
+float Text::preferredWidth() const {
+    return layout().wrap(TextLayout::kUnlimited).width * fontSize;
+}
+
+float Text::preferredHeight() const {
+    return layout().wrap(wrap ? node->rect().width / fontSize : TextLayout::kUnlimited).height(lineSpacing) * fontSize;
+}
+
+bool Text::takeContentChange() {
+    if (textLaidOut == text && fontSizeLaidOut == fontSize)
+        return false;
+    textLaidOut = text;
+    fontSizeLaidOut = fontSize;
+    return true;
+}
+
+Vec2 Text::measure(const std::string& plainText, float width, bool wraps) const {
+    const TextLayout other(RichText::parse(plainText, false), Font::main());
+    const TextLayout::Lines lines = other.wrap(wraps ? width / fontSize : TextLayout::kUnlimited);
+    return Vec2(lines.width, lines.height(lineSpacing)) * fontSize;
+}
+
+std::string Text::plainText() const {
+    return richText ? RichText::withoutTags(text) : text;
+}
+
+float Text::shownFontSize() const {
+    return fit().fontSize;
+}
+
+bool Text::overflows() const {
+    return !text.empty() && !fit().fits;
+}
+
+std::u32string Text::missingGlyphs() const {
+    std::u32string missing = layout().text().characters;
+    std::erase_if(missing, [](char32_t each) { return TextLayout::isBlank(each) || Font::main().has(each); });
+    return missing;
+}
+
+// A label at rest gets glyphs of exactly its size. One that is growing or shrinking makes do with a few sizes, or
+// every frame would fill the atlas with new ones.
+int Text::choosePixelSize(const DrawList& list) {
+    const float scale = list.pixelScale();
+    const bool changing = lastDrawn + 1 == list.frame() && std::abs(scale - lastScale) > scale / 1000;
+    lastScale = scale;
+    lastDrawn = list.frame();
+    float pixels = fit().fontSize * scale;
+    if (changing) {
+        const float atRest = fit().fontSize * list.worldPixelScale();
+        pixels = atRest * std::exp2(std::max(std::round(std::log2(pixels / atRest) + 0.2f), 0.0f));
+    }
+    return std::clamp(roundToInt(pixels), kSmallestGlyph, kLargestGlyph);
+}
+
+void Text::draw(DrawList& list) {
+    if (text.empty())
+        return;
+    const int pixelSize = choosePixelSize(list);
+    if (outline > 0)
+        drawGlyphs(list, pixelSize, true);
+    drawGlyphs(list, pixelSize, false);
+}
+
+void Text::drawGlyphs(DrawList& list, int pixelSize, bool outlinePass) const {
+    const Fit& fitting = fit();
+    const RichText& content = measured.text();
+    const Rect& rect = node->rect();
+    const float size = fitting.fontSize;
+    const float unitsPerPixel = size / static_cast<float>(pixelSize);
+    const float outlinePixels = outlinePass ? std::min(outline / fitting.box.fontSize, 0.5f) * pixelSize : 0;
+
+    float top = rect.max().y - (rect.height - fitting.lines.height(lineSpacing) * size) * leadingShare(verticalAlign);
+    for (const TextLayout::Line& line : fitting.lines.lines) {
+        const Vec2 start(rect.x + (rect.width - line.width * size) * leadingShare(align), top - Font::kBaseline * size);
+        top -= Font::kLineHeight * lineSpacing * size;
+        if (!list.shows({start.x - size, start.y - size, (line.width + 2) * size, 3 * size}))
+            continue;
+        float pen = 0;
+        for (std::size_t i = line.first; i < line.end; pen += measured.advance(i++) * size) {
+            Color ink = content.colors[i] ? colorOfTag(*content.colors[i]) : color.withAlpha(1);
+            if (ink.a <= 0 || TextLayout::isBlank(content.characters[i]))
+                continue;
+            if (outlinePass)
+                ink = outlineColor.withAlpha(outlineColor.a * ink.a);
+            list.glyph(list.textures().glyph(content.characters[i], pixelSize, outlinePixels), start, pen,
+                       unitsPerPixel, ink);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+#include "engine/draw/TextLayout.h"
+
+#include "engine/draw/Font.h"
+
+#include <linebreak.h>
+
+#include <algorithm>
+
+namespace {
+
+constexpr char32_t kZeroWidthSpace = 0x200B;
+} // namespace
+
+float TextLayout::Lines::height(float lineSpacing) const {
+    return lines.empty() ? 0 : Font::kLineHeight * (1 + static_cast<float>(lines.size() - 1) * lineSpacing);
+}
+
+TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text)) {
+    [[maybe_unused]] static const bool ready = (init_linebreak(), true);
+    const std::u32string& characters = content.characters;
+    advances.reserve(characters.size());
+    for (const char32_t character : characters) {
+        const bool takesRoom = character >= U' ' && character != kZeroWidthSpace;
+        advances.push_back(takesRoom ? font.advance(character) : 0);
+    }
+    breaks.resize(characters.size());
+    if (!characters.empty())
+        set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(characters.data()), characters.size(), nullptr,
+                             breaks.data());
+}
+
+bool TextLayout::isBlank(char32_t character) {
+    return character <= U' ' || character == U'\u3000' || character == kZeroWidthSpace;
+}
+
+TextLayout::Lines TextLayout::wrap(float maxWidth) const {
+    Lines result;
+    for (std::size_t start = 0; start < advances.size();) {
+        result.lines.push_back(nextLine(start, maxWidth + kTolerance, result.splitsWord));
+        result.width = std::max(result.width, result.lines.back().width);
+    }
+    return result;
+}
+
+TextLayout::Line TextLayout::nextLine(std::size_t& start, float maxWidth, bool& splitsWord) const {
+    Line line{start, start, 0};
+    Line atLastBreak = line;
+    std::size_t afterLastBreak = start;
+    float pen = 0;
+    for (std::size_t i = line.first; i < advances.size(); ++i) {
+        pen += advances[i];
+        if (!isBlank(content.characters[i])) {
+            if (pen > maxWidth && line.end > line.first) {
+                const bool canBreak = atLastBreak.end > line.first;
+                splitsWord |= !canBreak;
+                start = canBreak ? afterLastBreak : i;
+                return canBreak ? atLastBreak : line;
+            }
+            line.end = i + 1;
+            line.width = pen;
+        }
+        start = i + 1;
+        if (breaks[i] == LINEBREAK_MUSTBREAK)
+            break;
+        if (breaks[i] == LINEBREAK_ALLOWBREAK) {
+            atLastBreak = line;
+            afterLastBreak = start;
+        }
+    }
+    return line;
+}

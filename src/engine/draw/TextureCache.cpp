@@ -1,0 +1,196 @@
+#include "engine/draw/TextureCache.h"
+
+#include "engine/draw/Font.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+/// Sprites are kept at sizes half an octave apart: level n has 2^(-n/2) pixels a unit.
+constexpr int kFinestLevel = -4;
+constexpr int kCoarsestLevel = 10;
+/// Plain filtering is smooth down to half size, so a copy this many levels too fine still serves.
+constexpr int kSpareLevels = 1;
+
+constexpr int kLargestPackedSide = 1000;
+constexpr int kLargestPackedArea = 512 * 512;
+constexpr std::uint64_t kIdleFramesBeforeRelease = 300;
+/// An atlas that fills up again this soon is too small for what is on the screen.
+constexpr std::uint64_t kFramesAnAtlasShouldLast = 120;
+constexpr std::size_t kDecodedPixelBudget = 2 << 20;
+
+std::uint64_t spriteKey(const Sprite& sprite, int level, TextureCache::Variant variant) {
+    return std::uint64_t{sprite.serial} << 16 | static_cast<unsigned>(level - kFinestLevel) << 8 |
+           static_cast<unsigned>(variant);
+}
+
+void applyVariant(Pixels& pixels, TextureCache::Variant variant) {
+    if (variant == TextureCache::Variant::Normal)
+        return;
+    for (Rgba8& pixel : pixels.data) {
+        const int luminance = (pixel.r * 77 + pixel.g * 150 + pixel.b * 29) >> 8;
+        pixel.r = pixel.g = pixel.b =
+            variant == TextureCache::Variant::Gray ? static_cast<std::uint8_t>(luminance) : pixel.a;
+    }
+}
+
+/// Skylines and foregrounds are mostly empty, and every pixel not drawn counts without a graphics card.
+void findVisibleRows(const Pixels& pixels, TextureRegion& region) {
+    const auto clear = [&](int y) {
+        return std::all_of(&pixels.at(0, y), &pixels.at(0, y) + pixels.width, [](Rgba8 p) { return p.a == 0; });
+    };
+    int top = 0;
+    int bottom = pixels.height;
+    while (top < bottom && clear(top))
+        ++top;
+    while (top < bottom && clear(bottom - 1))
+        --bottom;
+    const auto height = static_cast<float>(pixels.height);
+    region.visibleTo = std::min(1 - static_cast<float>(top - 1) / height, 1.0f);
+    region.visibleFrom = std::max(1 - static_cast<float>(bottom + 1) / height, 0.0f);
+}
+
+} // namespace
+
+TextureCache::TextureCache(Renderer& renderer) : renderer(renderer) {}
+
+TextureCache::~TextureCache() = default;
+
+void TextureCache::beginFrame() {
+    ++frame;
+    if (pages.size() > 1)
+        restartAtlas();
+    if (frame % kIdleFramesBeforeRelease == 0) {
+        recentlyDecoded.clear();
+        std::erase_if(sprites, [this](const auto& entry) {
+            return entry.second.ownTexture && frame - entry.second.lastUsed > kIdleFramesBeforeRelease;
+        });
+    }
+}
+
+// What overflows goes on a second page for the rest of that frame. Starting afresh then keeps only what is still seen.
+void TextureCache::restartAtlas() {
+    if (frame - atlasStarted < kFramesAnAtlasShouldLast) {
+        int& side = pageHeight <= pageWidth ? pageHeight : pageWidth;
+        side = std::min(side * 2, renderer.maxTextureSize());
+    }
+    atlasStarted = frame;
+    pages.clear();
+    glyphs.clear();
+    whiteRegion = {};
+    std::erase_if(sprites, [](const auto& entry) { return !entry.second.ownTexture; });
+}
+
+const TextureRegion& TextureCache::sprite(const Sprite& sprite, float pixelsPerUnit, Variant variant) {
+    // The small bias lets a sprite drawn at exactly half size use the half-size copy.
+    const float exactLevel = -2 * std::log2(pixelsPerUnit) + 0.05f;
+    const int level = exactLevel > kFinestLevel
+                          ? static_cast<int>(std::floor(std::min<float>(exactLevel, kCoarsestLevel)))
+                          : kFinestLevel;
+    auto found = sprites.end();
+    for (int finer = level; found == sprites.end() && finer >= std::max(level - kSpareLevels, kFinestLevel); --finer)
+        found = sprites.find(spriteKey(sprite, finer, variant));
+    if (found == sprites.end()) {
+        // No copy is finer than the picture itself, so all the levels beyond that share one.
+        const int usefulLevel = std::max(level, finestUsefulLevel(sprite));
+        found = sprites.find(spriteKey(sprite, usefulLevel, variant));
+        if (found == sprites.end())
+            found = sprites.emplace(spriteKey(sprite, usefulLevel, variant), load(sprite, usefulLevel, variant)).first;
+    }
+    found->second.lastUsed = frame;
+    return found->second.region;
+}
+
+int TextureCache::finestUsefulLevel(const Sprite& sprite) {
+    const auto [entry, isNew] = finestLevels.try_emplace(sprite.serial);
+    if (isNew) {
+        const float density = static_cast<float>(decoded(sprite).width) / std::max(sprite.size.x, 1.0f);
+        entry->second = std::clamp(static_cast<int>(std::floor(-2 * std::log2(density))), kFinestLevel, kCoarsestLevel);
+    }
+    return entry->second;
+}
+
+TextureCache::SpriteEntry TextureCache::load(const Sprite& sprite, int level, Variant variant) {
+    const float pixelsPerUnit = std::exp2(static_cast<float>(level) / -2);
+    const auto side = [&](float units) {
+        return std::clamp(static_cast<int>(std::lround(units * pixelsPerUnit)), 1, renderer.maxTextureSize());
+    };
+    Pixels pixels = decoded(sprite).shrunk(side(sprite.size.x), side(sprite.size.y));
+    applyVariant(pixels, variant);
+
+    SpriteEntry entry;
+    if (std::max(pixels.width, pixels.height) <= kLargestPackedSide &&
+        pixels.width * pixels.height <= kLargestPackedArea) {
+        entry.region = pack(pixels);
+    } else {
+        entry.ownTexture = renderer.makeTexture(pixels.width, pixels.height);
+        entry.ownTexture->upload(0, 0, pixels);
+        entry.region = {entry.ownTexture.get(), 0, 0, 1, 1};
+        findVisibleRows(pixels, entry.region);
+    }
+    entry.region.opaque = pixels.opaque();
+    return entry;
+}
+
+const Pixels& TextureCache::decoded(const Sprite& sprite) {
+    std::size_t held = 0;
+    for (const auto& [serial, pixels] : recentlyDecoded) {
+        if (serial == sprite.serial)
+            return pixels;
+        held += pixels.data.size();
+    }
+    for (; held > kDecodedPixelBudget; recentlyDecoded.pop_front())
+        held -= recentlyDecoded.front().second.data.size();
+    return recentlyDecoded.emplace_back(sprite.serial, sprite.decode()).second;
+}
+
+const TextureCache::Glyph& TextureCache::glyph(char32_t character, int pixelSize, float outline) {
+    const auto outlineQuarters = static_cast<std::uint16_t>(std::lround(outline * 4));
+    const auto [entry, isNew] =
+        glyphs.try_emplace(std::uint64_t{character} << 32 | static_cast<unsigned>(pixelSize) << 16 | outlineQuarters);
+    if (isNew) {
+        const Font::Glyph drawn = Font::main().rasterise(character, pixelSize, static_cast<float>(outlineQuarters) / 4);
+        if (!drawn.pixels.empty())
+            entry->second = {pack(drawn.pixels), drawn.left, drawn.top, drawn.pixels.width, drawn.pixels.height};
+    }
+    return entry->second;
+}
+
+const TextureRegion& TextureCache::white() {
+    if (!whiteRegion.texture) {
+        whiteRegion = pack(Pixels(2, 2, {255, 255, 255, 255}));
+        whiteRegion.opaque = true;
+    }
+    return whiteRegion;
+}
+
+TextureCache::Page::Shelf* TextureCache::Page::shelfFor(int width, int height) {
+    // Heights are rounded up, more coarsely as they grow, so that like pictures share a shelf.
+    const int step = height <= 64 ? 8 : height <= 256 ? 16 : 64;
+    const int rounded = (height + step - 1) / step * step;
+    for (Shelf& shelf : shelves)
+        if (shelf.height >= rounded && shelf.height <= rounded * 5 / 4 && shelf.used + width <= texture->width)
+            return &shelf;
+    const int top = shelves.empty() ? 0 : shelves.back().top + shelves.back().height;
+    return top + rounded <= texture->height ? &shelves.emplace_back(Shelf{top, rounded, 0}) : nullptr;
+}
+
+TextureRegion TextureCache::pack(const Pixels& picture) {
+    const Pixels pixels = picture.withMargin();
+    Page::Shelf* shelf = pages.empty() ? nullptr : pages.back().shelfFor(pixels.width, pixels.height);
+    if (!shelf) {
+        pages.push_back({renderer.makeTexture(pageWidth, pageHeight), {}});
+        shelf = pages.back().shelfFor(pixels.width, pixels.height);
+    }
+    Texture& texture = *pages.back().texture;
+    const int left = shelf->used;
+    shelf->used += pixels.width;
+    texture.upload(left, shelf->top, pixels);
+
+    const auto u = [&](int x) { return static_cast<float>(left + x) / static_cast<float>(texture.width); };
+    const auto v = [&](int y) { return static_cast<float>(shelf->top + y) / static_cast<float>(texture.height); };
+    return {&texture, u(1), v(1), u(1 + picture.width), v(1 + picture.height)};
+}

@@ -64,6 +64,13 @@ public:
         }
     }
 
+    /// An optional node or component that only an attribute gives: it is never looked for by the field's name.
+    template <class T>
+    void named(const std::string& name, T& field) {
+        if (attribute(name))
+            optional(name, field);
+    }
+
     /// An optional field that is one of a few words, such as an enumeration.
     template <class T>
     void choice(const std::string& name, T& field, std::initializer_list<std::pair<std::string_view, T>> options) {

@@ -1,0 +1,101 @@
+#pragma once
+
+#include "screens/widgets/ISelectCardData.h"
+#include "screens/widgets/TipState.h"
+#include "ui/CustomUIDragObject.h"
+
+#include <string>
+#include <vector>
+
+class AbilityUnitActiveData;
+class CardNode;
+class CardUnit;
+class CommonBtn;
+class ResourceCostNode;
+class Text;
+
+/// The cell through which the player reads and picks one entry: its tile, name, description and price.
+class SelectCardNode : public CustomUIDragObject {
+public:
+    Ref<CardNode> cardNode;
+    Ref<Text> nameLabel, descLabel, otherDescLabel;
+    Ref<ResourceCostNode> coinNode;
+    /// The page controls, which a template may lack.
+    Ref<Node> descPageTr;
+    Ref<CommonBtn> leftDescPageBtn, rightDescPageBtn;
+    Ref<Text> descPageLabel;
+
+    /// The shown entry; null while the cell is stopped.
+    Ref<ISelectCardData> data;
+    /// The fraction taken off the price.
+    float discount = 0;
+
+    Event<ISelectCardData*> onClickConfirmAction, onPointerEnterActionByData, onPointerExitActionByData;
+
+    void describe(Fields& fields) override;
+
+    /// A `cost` of -1 and a `costType` of None take the entry's own. Any `maxDescLabelHeight` but -1
+    /// splits a long description into pages. The defaults give a cell without a price.
+    virtual void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data, int cost = -1,
+                                 UnitParameterType costType = UnitParameterType::None, CardUnit* cardUnit = nullptr,
+                                 float discount = 0, bool showCost = false, int maxDescLabelHeight = -1);
+    virtual void stopByCardData();
+    virtual bool showPreviewDataByClick() const { return false; }
+
+    CardNode* getCardNode() const;
+    int currentDescPage() const { return descPage; }
+    void setCurrentDescPage(int page);
+
+    void refreshView();
+    void refreshPageBtnView();
+    void clickLeftPageBtnAction();
+    void clickRightPageBtnAction();
+
+    void OnPointerEnter(PointerData& pointer) override;
+    void OnPointerExit(PointerData& pointer) override;
+    void OnPointerClick(PointerData& pointer) override;
+
+protected:
+    Handle<CardUnit> cardUnit;
+    Handle<AbilityUnitActiveData> activeData;
+
+private:
+    bool hasPages() const;
+
+    int maxDescLabelHeight = -1;
+    int descPage = 0;
+    std::vector<std::string> descList;
+};
+
+/// The upright card of most choices and shops. It marks a piece of which the player already owns
+/// some at the same level, since three of those merge.
+class VerticalSelectCardNode : public SelectCardNode {
+public:
+    using TipState = ::TipState;
+
+    Ref<CustomUIDragObject> remindTipNode;
+
+    void describe(Fields& fields) override;
+
+    void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data, int cost = -1,
+                         UnitParameterType costType = UnitParameterType::None, CardUnit* cardUnit = nullptr,
+                         float discount = 0, bool showCost = false, int maxDescLabelHeight = -1) override;
+    void stopByCardData() override;
+
+    int getSameCardCount() const;
+    void checkRemindTipNode();
+    TipState tipState() const { return tip; }
+    void setTipState(TipState state);
+
+private:
+    TipState tip = TipState::None;
+};
+
+/// A wide row: the tile on the left, the texts on the right.
+class HorizontalSelectCardNode : public SelectCardNode {};
+
+/// A small cell whose tile opens the preview when clicked.
+class SimpleSelectCardNode : public SelectCardNode {
+public:
+    bool showPreviewDataByClick() const override { return true; }
+};

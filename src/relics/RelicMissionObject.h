@@ -1,0 +1,35 @@
+#pragma once
+
+#include "foundation/BaseObject.h"
+#include "relics/RelicMissionConfig.h"
+
+class AbilityUnit;
+class RelicMissionData;
+class RelicObject;
+
+/// A mission during one fight. It counts its events and, from the moment it is complete, gives the hero its relic.
+class RelicMissionObject : public BaseObject {
+public:
+    Handle<AbilityUnit> unit;
+    Ref<RelicMissionData> missionData;
+    /// The earned relic while it is acting.
+    Ref<RelicObject> relicObject;
+
+    /// The object of the mission's kind, not yet started; null, and logged, when there is none.
+    static Ref<RelicMissionObject> make(AbilityUnit* owner, RelicMissionData* mission);
+
+    RelicMissionObject(AbilityUnit* owner, RelicMissionData* mission);
+
+    RelicMissionType missionType() const;
+
+    void start() override;
+    void stop() override;
+
+protected:
+    void countOne();
+
+private:
+    void applyState();
+    void addRelic();
+    void removeRelic();
+};

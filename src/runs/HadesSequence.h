@@ -1,0 +1,42 @@
+#pragma once
+
+#include "data/UnitSimpleData.h"
+
+/// One layer of a fixed sequence: the kinds it must hold, and its width.
+class HadesSeqTripConfig : public NSConfigObject {
+public:
+    std::vector<int> fixedTrip;
+    int count = 0;
+
+    void initializeByParameters(const Dictionary& parameters) override;
+};
+
+class HadesTripLimitData;
+
+/// How often, and how far apart, the trip kind of this id may appear in one sequence.
+class HadesTripLimitConfig : public NSConfigObject {
+public:
+    int minGap = 0;
+    int maxGap = 0;
+    int maxCount = 0;
+
+    void initializeByParameters(const Dictionary& parameters) override;
+    Ref<HadesTripLimitData> getLimitData();
+};
+
+/// The tally of one limit while a sequence is being laid out.
+class HadesTripLimitData : public UnitSimpleData<HadesTripLimitConfig> {
+public:
+    int currentGap = 0;
+    int currentCount = 0;
+
+    void reloadDataByConfig(HadesTripLimitConfig* limit) override;
+
+    int remainCount() const { return config->maxCount - currentCount; }
+    bool canAppear() const { return currentGap >= config->minGap; }
+    bool mustAppear() const { return currentGap >= config->maxGap; }
+
+    void addGap(int layers);
+    void clearGap() { currentGap = 0; }
+    void addCount() { ++currentCount; }
+};

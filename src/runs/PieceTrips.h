@@ -1,0 +1,99 @@
+#pragma once
+
+#include "runs/WindowTripObject.h"
+
+class CardAffixesConfig;
+class CardData;
+class CardDataSelectUI;
+
+/// The trips that work on the hero's pieces.
+
+class TripObject_Upgrade : public WindowTripObject {
+public:
+    using WindowTripObject::WindowTripObject;
+    void start() override;
+};
+
+class TripObject_IronSmith : public WindowTripObject {
+public:
+    using WindowTripObject::WindowTripObject;
+    void start() override;
+    void stop() override;
+};
+
+class TripObject_Affixes : public WindowTripObject {
+public:
+    Refs<CardAffixesConfig> cardAffixesConfigList;
+    /// One fresh piece of each type that the hero owns.
+    Refs<CardData> cardDataList;
+
+    using WindowTripObject::WindowTripObject;
+    void start() override;
+};
+
+/// Shows what the hero's pieces could become. The choice changes nothing.
+class TripObject_Evolve : public SkippableTripObject {
+public:
+    using SkippableTripObject::SkippableTripObject;
+    void start() override;
+};
+
+class TripObject_CureCard : public SkippableTripObject {
+public:
+    using SkippableTripObject::SkippableTripObject;
+    void start() override;
+    void tryTriggerAuto() override;
+};
+
+/// A list of pieces in which a click asks for a confirmation.
+class PieceListTripObject : public SkippableTripObject {
+public:
+    Ref<CardDataSelectUI> selectUI;
+
+    using SkippableTripObject::SkippableTripObject;
+    void start() override;
+
+protected:
+    virtual std::string title() const = 0;
+    virtual void refreshView() = 0;
+    virtual void offer(CardData* card) = 0;
+    /// For when the list has run empty.
+    void finish();
+};
+
+/// The first piece goes for nothing; each further one costs more.
+class TripObject_Delete : public PieceListTripObject {
+public:
+    int deleteCount = 0;
+
+    using PieceListTripObject::PieceListTripObject;
+    int cost() const;
+
+protected:
+    std::string title() const override;
+    void refreshView() override;
+    void offer(CardData* card) override;
+
+private:
+    void deleteCard(CardData* card);
+};
+
+class TripObject_Merge : public PieceListTripObject {
+public:
+    using PieceListTripObject::PieceListTripObject;
+
+protected:
+    std::string title() const override;
+    void refreshView() override;
+    void offer(CardData* card) override;
+};
+
+class TripObject_Sell : public PieceListTripObject {
+public:
+    using PieceListTripObject::PieceListTripObject;
+
+protected:
+    std::string title() const override;
+    void refreshView() override;
+    void offer(CardData* card) override;
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/io/Value.h"
+
+#include <functional>
+
+/// A store of texts by key, in which the player database keeps one value for each saved module.
+class IDatabaseAccess : public Object {
+public:
+    /// A value changed since the last write.
+    bool saveByUpdate = false;
+
+    virtual bool hasDemoFile() const { return false; }
+    /// Reads the stored values and runs the completion before it returns.
+    virtual void openDBAsync(const std::function<void()>& completion) = 0;
+    virtual void closeDB() {}
+    virtual void clearDB() = 0;
+    /// False when the values could not be written.
+    virtual bool saveDB() = 0;
+
+    /// Empty when there is none.
+    std::string getValue(const std::string& key) const;
+    void setValue(const std::string& key, const std::string& value);
+    void removeValue(const std::string& key);
+    Dictionary exportDB() const;
+    /// Writes when something changed. After a failure the values stay marked for a later attempt.
+    void update(float dt);
+
+    /// An older copy of a value that turned out to be damaged; empty when there is none.
+    virtual std::string getBackupValue(const std::string& /*key*/) const { return {}; }
+    /// Puts the store aside as it is now, before a damaged value is replaced.
+    virtual void keepDamagedCopy() {}
+
+protected:
+    static constexpr const char* LastSaveTimeKey = "lastSaveTime";
+
+    static Dictionary asTexts(const Dictionary& values);
+
+    Dictionary _datas;
+
+private:
+    bool _failing = false;
+    float _retryDelay = 0;
+};

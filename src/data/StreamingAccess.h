@@ -1,0 +1,49 @@
+#pragma once
+
+#include "data/IDatabaseAccess.h"
+
+#include <filesystem>
+
+/// The save slots: one JSON file and one backup each, in the folder "GameData". Making the store
+/// chooses the slot that was played or picked last. No failure of a file stops it or loses another.
+class StreamingAccess : public IDatabaseAccess {
+public:
+    static constexpr const char* DemoFileName = "Demo";
+
+    /// The open slot's name.
+    std::string currentFileName;
+    bool loadBackUpFile = false;
+
+    static std::filesystem::path savePath();
+    static std::filesystem::path demoSavePath();
+    static std::filesystem::path getFullPathByFileName(const std::string& name);
+    std::filesystem::path fullPath() const { return getFullPathByFileName(currentFileName); }
+
+    bool hasDemoFile() const override;
+    void openDBAsync(const std::function<void()>& completion) override;
+    void clearDB() override;
+    bool saveDB() override;
+    std::string getBackupValue(const std::string& key) const override;
+    void keepDamagedCopy() override;
+
+    static std::vector<std::string> fileNameList();
+    /// The slot's members, its module values still enciphered; null when neither file can be read.
+    static Dictionary getFileDataByFileName(const std::string& name);
+    /// Makes a slot, new or old, the one that opens at the next start. False when that failed.
+    bool saveTargetFile(const std::string& name);
+    /// Deletes the slot's file and leaves its backup.
+    void delectSaveFile(const std::string& name);
+
+protected:
+    void onCreate() override;
+
+private:
+    void adoptDemoSave() const;
+    void chooseSlot();
+
+    /// The latest time stamp of any other slot, which this slot's must exceed to open next time.
+    std::int64_t _newestOtherTime = 0;
+    /// The slot picked for the next start, which must stay ahead of this one until then.
+    std::string _pickedSlot;
+    bool _deleted = false;
+};

@@ -5,7 +5,6 @@
 #include "engine/core/OrderedMap.h"
 #include "foundation/Singleton.h"
 
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -69,7 +68,6 @@ public:
     static void refreshAudioSpawnVolume(const Refs<AudioSpawnObject>& voices);
 
 private:
-    Ref<AudioSpawnObject> takeVoice();
     void refreshSoundVolumes();
 
     Refs<AudioSpawnObject> cacheObjs;

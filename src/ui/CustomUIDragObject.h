@@ -53,6 +53,8 @@ public:
     void OnBeginDrag(PointerData& pointer) override;
     void OnDrag(PointerData& pointer) final;
     void OnEndDrag(PointerData& pointer) override;
+    /// Only while somebody listens for drags; otherwise a finger on this object scrolls its list.
+    bool wantsDrag(const PointerData& pointer) const override;
 
     /// A click without a pointer, from the pad or the keyboard.
     void virtualClickAction();

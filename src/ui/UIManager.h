@@ -31,10 +31,7 @@ public:
     /// Opens a window of class T. A missing or malformed template throws, and nothing is opened.
     template <class T>
     T* OpenUI(IUIData* uiData = nullptr) {
-        return static_cast<T*>(open(typeid(T), uiData, [](Node* root) -> BaseUI* {
-            T* window = root->getComponent<T>();
-            return window ? window : root->addComponent<T>();
-        }));
+        return &dynamic_cast<T&>(*open(typeid(T), uiData));
     }
     BaseUI* OpenUIByType(const std::string& className, IUIData* uiData = nullptr);
 
@@ -67,14 +64,10 @@ public:
     static void showAchievement(AchievementData* achievement);
 
 private:
-    BaseUI* open(const std::type_info& type, IUIData* uiData, BaseUI* (*findWindow)(Node* root));
-    BaseUI* findSingleWindow(const std::string& className) const;
-    void show(BaseUI* window, IUIData* uiData);
-    template <class T>
-    T* sharedWindow();
+    BaseUI* open(const std::type_info& type, IUIData* uiData);
 
-    /// Scratch lists of the update pass: the windows it released, and those it walks.
-    Refs<BaseUI> tempUIList, tempUIList2;
+    /// The windows that the update pass walks; kept so that no frame allocates a list.
+    Refs<BaseUI> passList;
 };
 
 } // namespace ZentuFrameWork

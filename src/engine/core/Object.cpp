@@ -34,10 +34,14 @@ Object::~Object() {
 }
 
 const std::string& Object::className() const {
+    return classNameOf(typeid(*this));
+}
+
+const std::string& classNameOf(const std::type_info& type) {
     static std::unordered_map<std::type_index, std::string> names;
-    auto [entry, isNew] = names.try_emplace(typeid(*this));
+    auto [entry, isNew] = names.try_emplace(type);
     if (isNew)
-        entry->second = demangle(typeid(*this).name());
+        entry->second = demangle(type.name());
     return entry->second;
 }
 

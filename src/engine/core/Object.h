@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 #include <type_traits>
+#include <typeinfo>
 #include <utility>
 #include <vector>
 
@@ -192,6 +193,9 @@ template <class T, class Pointer>
 T* as(const Pointer& pointer) {
     return pointer ? dynamic_cast<T*>(&*pointer) : nullptr;
 }
+
+/// The name of a class, with its namespace.
+const std::string& classNameOf(const std::type_info& type);
 
 /// Whether the object is there and has not been destroyed.
 inline bool isAlive(const Object* object) {

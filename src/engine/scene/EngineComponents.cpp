@@ -4,6 +4,7 @@ ComponentTable engineComponents() {
     ComponentTable table;
     addDrawComponents(table);
     addPointerComponents(table);
+    addInputComponents(table);
     addWidgetComponents(table);
     addAnimationComponents(table);
     addFigureComponents(table);

@@ -8,6 +8,7 @@ ComponentTable engineComponents();
 
 void addDrawComponents(ComponentTable& table);
 void addPointerComponents(ComponentTable& table);
+void addInputComponents(ComponentTable& table);
 void addWidgetComponents(ComponentTable& table);
 void addAnimationComponents(ComponentTable& table);
 void addFigureComponents(ComponentTable& table);

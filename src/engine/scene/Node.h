@@ -51,7 +51,10 @@ public:
 
     template <class T>
     T* addComponent() {
-        const Ref<T> component = create<T>();
+        return static_cast<T*>(addComponent(create<T>()));
+    }
+
+    Component* addComponent(Component* component) {
         attach(component);
         wakeComponents();
         return component;

@@ -1,21 +1,13 @@
 #pragma once
 
+#include "engine/platform/SystemLanguage.h"
 #include "foundation/EnumNames.h"
 #include "foundation/Singleton.h"
 
 #include <map>
 #include <unordered_map>
 
-/// The numbers are stored in the preferences; the names head the columns of the text table.
-enum class SystemLanguage {
-    Chinese = 6,
-    English = 10,
-    German = 15,
-    Japanese = 22,
-    ChineseSimplified = 40,
-    ChineseTraditional = 41,
-    Unknown = 42,
-};
+// The names head the columns of the text table.
 ENUM_NAMES(SystemLanguage, Chinese, English, German, Japanese, ChineseSimplified, ChineseTraditional, Unknown)
 
 /// The player's language and the texts of that language. A change shows after the next `load`.

@@ -4,8 +4,6 @@
 #include "engine/platform/Screen.h"
 #include "engine/scene/Fields.h"
 
-Event<> Canvas::onWillRenderAction;
-
 void Canvas::describe(Fields& fields) {
     CanvasElement::describe(fields);
     overrideSorting = fields.optional("sortingOrder", sortingOrder);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/Event.h"
 #include "engine/draw/CanvasElement.h"
 
 class CanvasScaler;
@@ -9,9 +8,6 @@ class CanvasScaler;
 /// camera. A canvas inside another only matters when it overrides the sorting, to lift its part of the tree.
 class Canvas : public CanvasElement {
 public:
-    /// Raised before the tree is drawn or hit tested: the moment for layouts to catch up.
-    static Event<> onWillRenderAction;
-
     void describe(Fields& fields) override;
     void govern(CanvasState& state) const override;
     void onEnable() override;

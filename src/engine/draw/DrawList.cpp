@@ -221,7 +221,7 @@ void DrawList::glyph(const TextureCache::Glyph& glyph, Vec2 lineStart, float pen
 
     const Rgba8 shaded = shade(color, Color{}.withAlpha(graphicColor.a));
     const auto corner = [&](int x, int y) {
-        const Vec2 offset(glyph.left + x * glyph.width, glyph.top + (y - 1) * glyph.height);
+        const Vec2 offset(glyph.left + x * glyph.region.width, glyph.top + (y - 1) * glyph.region.height);
         return pixelVertex(glyph.region, placed.point(offset), Vec2(x, y), shaded);
     };
     Corners corners{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};

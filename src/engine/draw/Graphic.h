@@ -23,9 +23,6 @@ public:
     virtual float preferredWidth() const { return 0; }
     virtual float preferredHeight() const { return 0; }
 
-    /// Whether the preferred size may have changed since this was last asked.
-    virtual bool takeContentChange() { return false; }
-
     Color color;
     /// A second colour multiplied in, so that a control can show its state and leave `color` to its owner.
     Color tint;

@@ -56,11 +56,6 @@ float Image::preferredHeight() const {
     return shownType() == Type::Simple ? sprite->size.y : (sprite->border.bottom + sprite->border.top) * spriteScale;
 }
 
-bool Image::takeContentChange() {
-    const Vec2 size = sprite ? sprite->size : Vec2(0);
-    return std::exchange(sizeLaidOut, size) != size;
-}
-
 void Image::setNativeSize() {
     if (sprite)
         node->setSize(sprite->size);
@@ -149,12 +144,17 @@ void Image::drawSliced(DrawList& list, const Rect& rect) const {
     const Vec2 scale = glm::min(room, Vec2(cornerScale));
 
     const Vec2 edges[] = {rect.min(), rect.min() + low * scale, rect.max() - high * scale, rect.max()};
-    const Vec2 cuts[] = {Vec2(0), low / sprite->size, Vec2(1) - high / sprite->size, Vec2(1)};
     const TextureRegion& region = list.region(sprite, cornerScale);
+    // The stretched middle keeps half a texel from the rim, which would otherwise smear far into it.
+    const Vec2 lowCut = low / sprite->size;
+    const Vec2 highCut = 1.0f - high / sprite->size;
+    const Vec2 inset = glm::min(0.5f / Vec2(region.width, region.height), (highCut - lowCut) / 2.0f);
+    const Vec2 from[] = {Vec2(0), lowCut + inset, highCut};
+    const Vec2 to[] = {lowCut, highCut - inset, Vec2(1)};
     for (int row = 0; row < 3; ++row)
         for (int column = 0; column < 3; ++column)
             list.patch(region, Rect::between({edges[column].x, edges[row].y}, {edges[column + 1].x, edges[row + 1].y}),
-                       Rect::between({cuts[column].x, cuts[row].y}, {cuts[column + 1].x, cuts[row + 1].y}));
+                       Rect::between({from[column].x, from[row].y}, {to[column].x, to[row].y}));
 }
 
 void Image::drawRepeated(DrawList& list, const Rect& rect, Vec2 tile) const {

@@ -25,7 +25,6 @@ public:
     bool contains(Vec2 point) const override;
     float preferredWidth() const override;
     float preferredHeight() const override;
-    bool takeContentChange() override;
 
     /// Gives the node the sprite's own size.
     void setNativeSize();
@@ -49,6 +48,4 @@ private:
     void drawSliced(DrawList& list, const Rect& rect) const;
     void drawRepeated(DrawList& list, const Rect& rect, Vec2 tile) const;
     void drawRadial(DrawList& list, const Rect& rect) const;
-
-    Vec2 sizeLaidOut{};
 };

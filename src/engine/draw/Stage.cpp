@@ -1,7 +1,6 @@
 #include "engine/draw/Stage.h"
 
 #include "engine/draw/Camera.h"
-#include "engine/draw/Canvas.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Graphic.h"
 #include "engine/platform/Screen.h"
@@ -29,28 +28,12 @@ void gatherGraphics(const Node& node, CanvasState state, std::vector<Stage::Entr
         gatherGraphics(*child, state, entries);
 }
 
-std::vector<Stage::Entry> layOutAndGather() {
-    Canvas::onWillRenderAction();
-    std::vector<Stage::Entry> entries;
-    for (const Node* root : Scene::roots())
-        gatherGraphics(*root, {}, entries);
-    return entries;
-}
-
 } // namespace
 
 std::vector<Stage::Entry> Stage::collect() {
-    std::vector<Entry> entries = layOutAndGather();
-    bool changed = false;
-    for (const Entry& entry : entries) {
-        if (entry.graphic->takeContentChange()) {
-            entry.graphic->node->invalidateLayout();
-            changed = true;
-        }
-    }
-    if (changed)
-        entries = layOutAndGather();
-
+    std::vector<Entry> entries;
+    for (const Node* root : Scene::roots())
+        gatherGraphics(*root, {}, entries);
     const auto order = [](const Entry& entry) { return entry.state.sortingOrder; };
     if (!std::ranges::is_sorted(entries, {}, order))
         std::ranges::stable_sort(entries, {}, order);

@@ -82,14 +82,6 @@ float Text::preferredHeight() const {
     return layout().wrap(wrap ? node->rect().width / fontSize : TextLayout::kUnlimited).height(lineSpacing) * fontSize;
 }
 
-bool Text::takeContentChange() {
-    if (textLaidOut == text && fontSizeLaidOut == fontSize)
-        return false;
-    textLaidOut = text;
-    fontSizeLaidOut = fontSize;
-    return true;
-}
-
 Vec2 Text::measure(const std::string& plainText, float width, bool wraps) const {
     const TextLayout other(RichText::parse(plainText, false), Font::main());
     const TextLayout::Lines lines = other.wrap(wraps ? width / fontSize : TextLayout::kUnlimited);

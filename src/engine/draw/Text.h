@@ -16,7 +16,6 @@ public:
     float preferredWidth() const override;
     /// The height at the node's present width and the full font size.
     float preferredHeight() const override;
-    bool takeContentChange() override;
     /// The box that any text would take in this label's style, read as it is written and wrapped to `width` if `wraps`.
     Vec2 measure(const std::string& plainText, float width, bool wraps) const;
 
@@ -70,8 +69,6 @@ private:
     mutable bool measuredRich = true;
     mutable TextLayout measured;
     mutable std::optional<Fit> fitted;
-    std::string textLaidOut;
-    float fontSizeLaidOut = 0;
     float lastScale = 0;
     std::uint64_t lastDrawn = 0;
 };

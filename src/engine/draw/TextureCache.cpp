@@ -128,7 +128,7 @@ TextureCache::SpriteEntry TextureCache::load(const Sprite& sprite, int level, Va
     } else {
         entry.ownTexture = renderer.makeTexture(pixels.width, pixels.height);
         entry.ownTexture->upload(0, 0, pixels);
-        entry.region = {entry.ownTexture.get(), 0, 0, 1, 1};
+        entry.region = {entry.ownTexture.get(), 0, 0, 1, 1, pixels.width, pixels.height};
         findVisibleRows(pixels, entry.region);
     }
     entry.region.opaque = pixels.opaque();
@@ -154,7 +154,7 @@ const TextureCache::Glyph& TextureCache::glyph(char32_t character, int pixelSize
     if (isNew) {
         const Font::Glyph drawn = Font::main().rasterise(character, pixelSize, static_cast<float>(outlineQuarters) / 4);
         if (!drawn.pixels.empty())
-            entry->second = {pack(drawn.pixels), drawn.left, drawn.top, drawn.pixels.width, drawn.pixels.height};
+            entry->second = {pack(drawn.pixels), drawn.left, drawn.top};
     }
     return entry->second;
 }
@@ -192,5 +192,5 @@ TextureRegion TextureCache::pack(const Pixels& picture) {
 
     const auto u = [&](int x) { return static_cast<float>(left + x) / static_cast<float>(texture.width); };
     const auto v = [&](int y) { return static_cast<float>(shelf->top + y) / static_cast<float>(texture.height); };
-    return {&texture, u(1), v(1), u(1 + picture.width), v(1 + picture.height)};
+    return {&texture, u(1), v(1), u(1 + picture.width), v(1 + picture.height), picture.width, picture.height};
 }

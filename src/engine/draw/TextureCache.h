@@ -14,6 +14,7 @@ class Texture;
 struct TextureRegion {
     Texture* texture = nullptr;
     float u0 = 0, v0 = 0, u1 = 0, v1 = 0;
+    int width = 0, height = 0; ///< in texels
     bool opaque = false;
     /// The shares of the picture's height, from its bottom, between which anything is to be seen.
     float visibleFrom = 0, visibleTo = 1;
@@ -27,7 +28,7 @@ public:
 
     struct Glyph {
         TextureRegion region; ///< no texture when the character has no picture
-        int left = 0, top = 0, width = 0, height = 0;
+        int left = 0, top = 0;
     };
 
     explicit TextureCache(Renderer& renderer);

@@ -47,6 +47,7 @@ public:
 
 private:
     void readEvents();
+    int render();
 
     Display display;
     bool focused = true;

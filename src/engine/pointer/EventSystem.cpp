@@ -15,6 +15,10 @@ constexpr float kTouchDragThreshold = 36;
 
 EventSystem* currentEventSystem = nullptr;
 
+bool stopsRay(const Stage::Entry& entry, Vec2 screenPoint) {
+    return entry.graphic->raycastTarget && entry.state.blocksRaycasts && Stage::hits(entry, screenPoint);
+}
+
 template <class Handler>
 Handler* runningHandler(Component* component) {
     return component->isActiveAndEnabled() ? dynamic_cast<Handler*>(component) : nullptr;
@@ -62,15 +66,21 @@ void EventSystem::onDisable() {
 std::vector<RaycastHit> EventSystem::raycastAll(Vec2 screenPoint) {
     std::vector<RaycastHit> hits;
     for (const Stage::Entry& entry : Stage::collect())
-        if (entry.graphic->raycastTarget && entry.state.blocksRaycasts && Stage::hits(entry, screenPoint))
+        if (stopsRay(entry, screenPoint))
             hits.push_back({entry.graphic->node, entry.graphic});
     std::ranges::reverse(hits);
     return hits;
 }
 
 Node* EventSystem::raycast(Vec2 screenPoint) {
-    const std::vector<RaycastHit> hits = raycastAll(screenPoint);
-    return hits.empty() ? nullptr : hits.front().node;
+    return raycast(screenPoint, Stage::collect());
+}
+
+Node* EventSystem::raycast(Vec2 screenPoint, const std::vector<Stage::Entry>& stage) {
+    for (auto entry = stage.rbegin(); entry != stage.rend(); ++entry)
+        if (stopsRay(*entry, screenPoint))
+            return entry->graphic->node;
+    return nullptr;
 }
 
 Node* EventSystem::clickTargetAt(Vec2 screenPoint) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/draw/Stage.h"
 #include "engine/pointer/PointerHandlers.h"
 #include "engine/scene/Component.h"
 
@@ -22,6 +23,8 @@ public:
     static std::vector<RaycastHit> raycastAll(Vec2 screenPoint);
     /// The node of the topmost raycast target at a screen point, or null.
     static Node* raycast(Vec2 screenPoint);
+    /// The same on a list already collected, for callers that try many points.
+    static Node* raycast(Vec2 screenPoint, const std::vector<Stage::Entry>& stage);
     /// The node that a click at this screen point would go to, or null.
     static Node* clickTargetAt(Vec2 screenPoint);
 

@@ -1,0 +1,172 @@
+#include "engine/draw/Camera.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/SpriteLibrary.h"
+#include "engine/draw/Text.h"
+#include "engine/io/Files.h"
+#include "engine/io/Paths.h"
+#include "engine/pointer/EventSystem.h"
+#include "support/GameTest.h"
+
+namespace {
+
+constexpr Rgba8 kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kBlue{0, 0, 255, 255}, kBlack{0, 0, 0, 255},
+    kWhite{255, 255, 255, 255};
+
+MATCHER_P(LooksLike, expected, "") {
+    *result_listener << "is " << +arg.r << " " << +arg.g << " " << +arg.b;
+    return std::abs(arg.r - expected.r) <= 6 && std::abs(arg.g - expected.g) <= 6 && std::abs(arg.b - expected.b) <= 6;
+}
+
+class DrawingTest : public EngineTest {
+protected:
+    DrawingTest() {
+        options.width = 960;
+        options.height = 540;
+    }
+
+    /// A square sprite of `side` units and as many pixels.
+    static void paint(const std::string& name, int side, Sprite::Border border,
+                      const std::function<Rgba8(int x, int y)>& colorAt) {
+        Pixels pixels(side, side);
+        for (int y = 0; y < side; ++y)
+            for (int x = 0; x < side; ++x)
+                pixels.at(x, y) = colorAt(x, y);
+        const auto file = Paths::persistentData() / "painted.png";
+        ASSERT_TRUE(pixels.savePng(file));
+        SpriteLibrary::add(create<Sprite>(name, Vec2(side), border, [bytes = *Files::read(file)] { return bytes; }));
+    }
+
+    Node* showOnBlack(const std::string& nodes) {
+        Node* root = show(R"(<node anchor="fill"><Image color="#000000" raycast="false"/>)" + nodes + "</node>");
+        look();
+        return root;
+    }
+
+    void look() { picture = driver->application().screenshot(); }
+
+    Rgba8 at(float worldX, float worldY) const {
+        const Vec2 point = Camera::main()->worldToScreen(Vec2(worldX, worldY));
+        return picture.at(static_cast<int>(point.x), picture.height - 1 - static_cast<int>(point.y));
+    }
+
+    Pixels picture;
+};
+
+TEST_F(DrawingTest, SortingOrderBeatsTreeOrderAndGroupsAndMasksReachDown) {
+    showOnBlack(R"(
+        <node size="400"><Canvas sortingOrder="5"/><Image color="#FF0000"/></node>
+        <node size="800"><Image color="#00FF00"/></node>
+        <node pos="1000 0" size="400"><CanvasGroup alpha="0.5"/><RectMask/>
+          <node size="800" angle="30"><CanvasGroup alpha="0.5"/><Image/></node>
+        </node>
+        <node pos="-1000 0" active="false"><Image/></node>)");
+    EXPECT_THAT(at(0, 0), LooksLike(kRed));
+    EXPECT_THAT(at(300, 300), LooksLike(kGreen));
+    EXPECT_THAT(at(1180, 180), LooksLike(Rgba8{64, 64, 64}));
+    EXPECT_THAT(at(1220, 0), LooksLike(kBlack));
+    EXPECT_THAT(at(-1000, 0), LooksLike(kBlack));
+}
+
+TEST_F(DrawingTest, ImagesSliceTileFillAndScroll) {
+    paint("frame", 120, {40, 40, 40, 40}, [](int x, int y) {
+        return std::min({x, y, 119 - x, 119 - y}) < 40 ? kRed : kBlue;
+    });
+    paint("halves", 200, {}, [](int x, int) { return x < 100 ? kRed : kGreen; });
+    Node* root = showOnBlack(R"(
+        <node pos="0 700" size="1000 400"><Image sprite="frame"/></node>
+        <node pos="0 200" size="800 200"><Image sprite="halves" type="tiled"/></node>
+        <node pos="0 -200" size="800 200"><Image sprite="halves" fillAmount="0.75"/></node>
+        <node name="scrolled" pos="0 -600" size="800 200"><Image sprite="halves" material="normal"/></node>
+        <node pos="1000 0" size="400"><Image fill="radial" fillAmount="0.25"/></node>)");
+    root->find("scrolled")->getComponent<Image>()->material->setTextureOffset({10.25f, 0});
+    look();
+
+    const std::tuple<float, float, Rgba8> expected[] = {
+        {-480, 700, kRed},   {-440, 700, kBlue},   {440, 845, kBlue},   {440, 880, kRed},   // the rim keeps its width
+        {-350, 200, kRed},   {-250, 200, kGreen},  {250, 200, kRed},    {350, 200, kGreen}, // four tiles
+        {-20, -200, kRed},   {180, -200, kGreen},  {220, -200, kBlack},                     // cut off, not squeezed
+        {-300, -600, kRed},  {-100, -600, kGreen}, {300, -600, kRed},                       // wrapped round
+        {1150, 150, kWhite}, {1150, -150, kBlack}, {850, 150, kBlack}};
+    for (const auto& [x, y, color] : expected)
+        EXPECT_THAT(at(x, y), LooksLike(color)) << "at " << x << ", " << y;
+}
+
+TEST_F(DrawingTest, MaterialsBrightenGrayAndAddLight) {
+    paint("brick", 16, {}, [](int, int) { return Rgba8{160, 40, 40, 255}; });
+    showOnBlack(R"(
+        <node pos="-400 0"><Image sprite="brick" material="highlight"/></node>
+        <node><Image sprite="brick" material="gray"/></node>
+        <node pos="400 0"><Image color="#0000FF"/><node><Image sprite="brick" material="additive"/></node></node>)");
+    EXPECT_GT(at(-400, 0).r, 185);
+    EXPECT_THAT(at(0, 0), LooksLike(Rgba8{76, 76, 76}));
+    EXPECT_THAT(at(400, 0), LooksLike(Rgba8{160, 40, 255}));
+}
+
+TEST_F(DrawingTest, ShrunkSpritesNeitherShimmerNorShowADarkFringe) {
+    paint("checks", 512, {}, [](int x, int y) { return (x + y) % 2 == 0 ? kWhite : kBlack; });
+    paint("dot", 64, {}, [](int x, int y) { return std::hypot(x - 32, y - 32) < 24 ? kWhite : Rgba8{}; });
+    showOnBlack(R"(
+        <node pos="-600 0" size="213"><Image sprite="checks"/></node>
+        <node size="600"><Image/><node size="500" angle="10"><Image sprite="dot"/></node></node>)");
+    for (float x = -90; x < 90; x += 4) {
+        EXPECT_THAT(at(x - 600, x), LooksLike(Rgba8{128, 128, 128}));
+        EXPECT_THAT(at(x * 3, 0), LooksLike(kWhite));
+    }
+}
+
+TEST_F(DrawingTest, ClearPartsOfAPictureCanLetThePointerThrough) {
+    paint("corner", 64, {}, [](int x, int y) { return x < 32 && y < 32 ? kWhite : Rgba8{}; });
+    Node* image = show(R"(<node size="400"><Image sprite="corner" alphaHitThreshold="0.1"/></node>)");
+    const auto hit = [](Vec2 world) { return EventSystem::raycast(Camera::main()->worldToScreen(world)); };
+    EXPECT_EQ(hit({-100, 100}), image);
+    EXPECT_EQ(hit({-100, -100}), nullptr);
+    EXPECT_EQ(hit({100, 100}), nullptr);
+}
+
+TEST_F(DrawingTest, TextIsInkedInItsTagsColoursWithAnOutlineAndHidesItsClearPart) {
+    showOnBlack(R"(<node size="1200 600"><Text fontSize="400" outline="40" outlineColor="#0000FF" color="#00FF00"
+        text="■&lt;color=#FF0000&gt;■&lt;/color&gt;&lt;color=#FFFFFF00&gt;■&lt;/color&gt;"/></node>)");
+    EXPECT_THAT(at(-400, 0), LooksLike(kGreen));
+    EXPECT_THAT(at(0, 0), LooksLike(kRed));
+    float y = 0;
+    while (at(0, y).r > 0)
+        y += 4;
+    EXPECT_THAT(at(0, y + 12), LooksLike(kBlue));
+    EXPECT_THAT(at(400, 0), LooksLike(kBlack));
+    EXPECT_THAT(at(400, y + 12), LooksLike(kBlack));
+}
+
+TEST_F(DrawingTest, AFullAtlasStartsAfreshWithoutLosingAnythingOnScreen) {
+    paint("marker", 32, {}, [](int, int) { return kRed; });
+    Node* root = showOnBlack(R"(<node name="label" anchor="fill"><Text shrink="false" valign="top" color="#000000"
+        text="三合远征棋子"/></node><node><Image sprite="marker"/></node>)");
+    for (int size = 1000; size < 1400; size += 10) {
+        root->find("label")->getComponent<Text>()->fontSize = static_cast<float>(size);
+        look();
+        ASSERT_THAT(at(0, 0), LooksLike(kRed)) << size;
+    }
+    look();
+    EXPECT_LE(driver->application().draw(), 2);
+}
+
+TEST_F(DrawingTest, TheCanvasShowsAllOfTheReferenceSizeOnEveryScreen) {
+    Node* root = show(R"(<node anchor="fill"/>)");
+    const std::tuple<int, int, Vec2> screens[] = {
+        {1280, 720, {3840, 2160}}, {1024, 768, {3840, 2880}}, {2520, 1080, {5040, 2160}}};
+    for (const auto& [width, height, units] : screens) {
+        Screen::setResolution(width, height, false);
+        step();
+        EXPECT_LT(glm::distance(root->size(), units), 0.1f);
+        EXPECT_LT(glm::distance(Camera::main()->screenRect(root).max(), Vec2(width, height)), 0.1f);
+    }
+}
+
+TEST_F(DrawingTest, MissingAndDamagedPicturesAreNamedInTheLog) {
+    SpriteLibrary::add(create<Sprite>("torn", Vec2(8), Sprite::Border{}, [] { return "not a picture"; }));
+    showOnBlack(R"(<node><Image sprite="torn"/></node><node><Image sprite="noSuchSprite"/></node>)");
+    EXPECT_TRUE(takeError("torn"));
+    EXPECT_TRUE(takeError("noSuchSprite"));
+    EXPECT_FALSE(Sprite::fromBytes("avatar", "<html>"));
+}
+
+} // namespace

@@ -1,0 +1,71 @@
+#include "playtest/Commands.h"
+
+#include "app/GameCtrl.h"
+#include "data/LocalizationHandler.h"
+#include "engine/draw/Canvas.h"
+#include "engine/io/Files.h"
+#include "engine/scene/Template.h"
+#include "playtest/Gallery.h"
+#include "playtest/Inspection.h"
+#include "playtest/Monkey.h"
+#include "playtest/Script.h"
+#include "playtest/Targets.h"
+
+#include <iostream>
+
+namespace {
+
+std::string readInput(const std::string& file) {
+    if (file == "-")
+        return {std::istreambuf_iterator<char>(std::cin), {}};
+    if (auto text = Files::read(file))
+        return *text;
+    throw PlaytestFailure("Cannot read " + file);
+}
+
+Ref<Template> templateNamed(const std::string& name) {
+    if (name.ends_with(".xml"))
+        return Template::fromText(readInput(name), name);
+    for (const std::string& path : {"Prefabs/" + name, "Prefabs/UI/" + name + "/" + name})
+        if (Template::exists(path))
+            return Template::load(path);
+    return Template::load(name);
+}
+
+} // namespace
+
+bool scriptCommand(const PlaytestArguments& arguments) {
+    const std::string script = readInput(arguments.file);
+    Driver driver(arguments.options);
+    driver.boot();
+    playScript(driver, script, arguments.file);
+    return true;
+}
+
+bool galleryCommand(const PlaytestArguments& arguments) {
+    return runGallery(arguments.options, arguments.output, arguments.only);
+}
+
+bool templateCommand(const PlaytestArguments& arguments) {
+    Driver driver(arguments.options);
+    if (arguments.boot)
+        driver.boot();
+    Node* canvas =
+        arguments.boot ? GameCtrl::instance->getCanvas(UICanvasType::Popup)->node.get() : driver.makeCanvas();
+    const Ref<Node> root = templateNamed(arguments.file)->instantiate(canvas);
+    driver.wait(arguments.seconds);
+    driver.screenshot(arguments.output);
+    if (arguments.tree)
+        fmt::print("{}", Targets::tree());
+    // A template alone has no data, so what looks like a flaw is only worth a word.
+    for (const std::string& flaw : inspect(root, arguments.options.language))
+        fmt::print("{}\n", flaw);
+    return true;
+}
+
+bool monkeyCommand(const PlaytestArguments& arguments) {
+    Driver driver(arguments.options);
+    driver.boot();
+    fmt::print("{}\n", runMonkey(driver, arguments.seconds).json());
+    return true;
+}

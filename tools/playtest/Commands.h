@@ -1,0 +1,20 @@
+#pragma once
+
+#include "playtest/Driver.h"
+
+/// Everything that the command line may say. Each command reads the part that is meant for it.
+struct PlaytestArguments {
+    Driver::Options options;
+    std::string file;
+    std::string output;
+    std::vector<std::string> only;
+    float seconds = 0;
+    bool boot = false;
+    bool tree = false;
+};
+
+// The commands. Each returns whether all was well, or throws.
+bool scriptCommand(const PlaytestArguments& arguments);
+bool galleryCommand(const PlaytestArguments& arguments);
+bool templateCommand(const PlaytestArguments& arguments);
+bool monkeyCommand(const PlaytestArguments& arguments);

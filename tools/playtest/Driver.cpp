@@ -1,0 +1,161 @@
+#include "playtest/Driver.h"
+
+#include "app/Boot.h"
+#include "app/GameComponents.h"
+#include "app/GameCtrl.h"
+#include "data/LocalizationHandler.h"
+#include "engine/core/Numbers.h"
+#include "engine/draw/SpriteLibrary.h"
+#include "engine/io/Files.h"
+#include "engine/io/Json.h"
+#include "engine/io/Paths.h"
+#include "engine/io/Preferences.h"
+#include "engine/io/Resources.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "foundation/RandomSync.h"
+
+#include <chrono>
+#include <cstdlib>
+
+namespace {
+
+/// Loading waits on other threads, so its limit is in real time.
+constexpr std::chrono::seconds kLoadingLimit(60);
+
+constexpr auto kBareCanvas = R"(<node name="canvas"><Canvas/><CanvasScaler/><EventSystem/></node>)";
+
+std::filesystem::path makeScratchFolder() {
+    std::string pattern = (std::filesystem::temp_directory_path() / "trifold-XXXXXX").string();
+    if (!mkdtemp(pattern.data()))
+        throw PlaytestFailure("Cannot make a temporary folder like " + pattern);
+    return pattern;
+}
+
+std::string_view withoutNamespace(std::string_view className) {
+    return className.substr(className.rfind(':') + 1);
+}
+
+} // namespace
+
+Driver::Driver(Options driverOptions)
+    : options(std::move(driverOptions)), scratch(makeScratchFolder()), shippedData(Paths::gameData()) {
+    Paths::setPersistentData(options.dataDir.empty() ? scratch : options.dataDir);
+    Preferences::forget();
+    Preferences::setInt("currentLang", static_cast<int>(options.language));
+    Preferences::save();
+    if (!options.configDir.empty())
+        useConfig();
+    startEngine();
+}
+
+Driver::~Driver() {
+    shutDown();
+    Paths::setPersistentData({});
+    Paths::setGameData(shippedData);
+    std::error_code ignored;
+    std::filesystem::remove_all(scratch, ignored);
+}
+
+void Driver::startEngine() {
+    app.emplace(Display::Options{options.window, "Trifold playtest", options.width, options.height});
+    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, gameComponents());
+}
+
+void Driver::shutDown() {
+    if (std::exchange(booted, false))
+        stopGame();
+    virtualPad.reset();
+    app.reset();
+    Singletons::resetAll();
+    SpriteLibrary::reset();
+    Scene::clear();
+    Preferences::forget();
+}
+
+void Driver::relaunch() {
+    shutDown();
+    startEngine();
+    boot();
+}
+
+void Driver::boot() {
+    RandomSync::seed(options.seed);
+    booted = true;
+    startGame();
+    waitUntilLoaded();
+}
+
+// A module that the asset map does not list is read from the player's mods folder, so the game needs no switch for
+// this: it runs on a copy of the shipped data whose map leaves those modules out.
+void Driver::useConfig() {
+    namespace fs = std::filesystem;
+    const fs::path mod = fs::path("mods") / "native";
+    const fs::path shippedMod = Paths::streamingAssets() / mod;
+    const fs::path shippedResources = Paths::resources();
+    Dictionary assetMap = Json::parse(Files::read(shippedMod / "packpath.json").value_or("{}")).dictionary();
+    for (const std::string& name : Files::namesIn(options.configDir))
+        assetMap.erase(name);
+    fs::create_directories(Paths::persistentData() / mod);
+    fs::copy(options.configDir, Paths::persistentData() / mod / "config",
+             fs::copy_options::recursive | fs::copy_options::overwrite_existing);
+
+    Paths::setGameData(scratch / "data");
+    if (const auto error = Files::write(Paths::streamingAssets() / mod / "packpath.json", Json::write(assetMap)))
+        throw PlaytestFailure("Cannot write the asset map: " + error.message());
+    fs::create_directory_symlink(shippedMod / "assetsBundles", Paths::streamingAssets() / mod / "assetsBundles");
+    fs::create_directory_symlink(shippedResources, Paths::resources());
+}
+
+void Driver::waitUntilLoaded() {
+    const auto limit = std::chrono::steady_clock::now() + kLoadingLimit;
+    while (!GameCtrl::instance || GameCtrl::instance->baseState() != GameCtrlStatus::Stay) {
+        if (std::chrono::steady_clock::now() > limit)
+            throw PlaytestFailure("The game did not get past its loading screen");
+        step();
+    }
+    step();
+}
+
+Node* Driver::makeCanvas() {
+    return Template::fromText(kBareCanvas)->instantiate(nullptr);
+}
+
+void Driver::step(int frames) {
+    for (int frame = 0; frame < frames; ++frame) {
+        app->step(kFrame);
+        if (options.window)
+            app->draw();
+    }
+}
+
+void Driver::wait(float seconds) {
+    step(roundToInt(seconds / kFrame));
+}
+
+void Driver::waitUntil(const std::string& what, const std::function<bool()>& condition, float patience) {
+    for (int framesLeft = roundToInt(patience / kFrame); !condition(); step())
+        if (framesLeft-- <= 0)
+            throw PlaytestFailure("Gave up waiting for " + what);
+}
+
+BaseUI* Driver::window(std::string_view className) {
+    BaseUI* newest = nullptr;
+    for (BaseUI* each : UIManager::Instance()->uiList)
+        if (!each->isClosing() && withoutNamespace(each->className()) == className)
+            newest = each;
+    return newest;
+}
+
+BaseUI* Driver::waitForWindow(const std::string& className, float patience) {
+    waitUntil(
+        "the window " + className, [&] { return window(className) != nullptr; }, patience);
+    return window(className);
+}
+
+void Driver::screenshot(const std::filesystem::path& file) {
+    std::error_code ignored;
+    std::filesystem::create_directories(file.parent_path(), ignored);
+    if (!app->screenshot().savePng(file))
+        throw PlaytestFailure("Cannot write " + file.string());
+}

@@ -1,0 +1,132 @@
+#include "playtest/Driver.h"
+
+#include "engine/scene/Node.h"
+#include "playtest/Targets.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float kReachPatience = 5;
+constexpr int kSettleFrames = 30;
+constexpr int kDragFrames = 10;
+
+/// Named as on an Xbox pad.
+const std::vector<std::pair<std::string, PadButton>> kPadButtons{
+    {"A", PadButton::South},      {"B", PadButton::East},          {"X", PadButton::West},
+    {"Y", PadButton::North},      {"LB", PadButton::LeftShoulder}, {"RB", PadButton::RightShoulder},
+    {"L3", PadButton::LeftStick}, {"R3", PadButton::RightStick},   {"Select", PadButton::Select},
+    {"Start", PadButton::Start},  {"Up", PadButton::Up},           {"Down", PadButton::Down},
+    {"Left", PadButton::Left},    {"Right", PadButton::Right}};
+
+} // namespace
+
+Vec2 Driver::locate(const std::string& target) {
+    return waitForReach("\"" + target + "\"", [&]() -> std::optional<Vec2> {
+        for (const Node* node : Targets::find(target))
+            if (const auto point = Targets::reach(node))
+                return point;
+        return std::nullopt;
+    });
+}
+
+Vec2 Driver::locate(const Node* target) {
+    const Ref<const Node> kept = target;
+    return waitForReach(kept->fullPath(), [&] { return Targets::reach(kept); });
+}
+
+// A target that is sliding into place would be gone by the time of the press, so it gets a moment to come to rest.
+Vec2 Driver::waitForReach(const std::string& what, const std::function<std::optional<Vec2>()>& reach) {
+    std::optional<Vec2> point;
+    int movingFrames = 0;
+    const auto settled = [&] {
+        const auto before = std::exchange(point, reach());
+        return point && (point == before || ++movingFrames > kSettleFrames);
+    };
+    waitUntil(what + " to come within the pointer's reach", settled, kReachPatience);
+    return *point;
+}
+
+void Driver::hoverAt(Vec2 point) {
+    InputInjector::moveMouse(point);
+    step();
+}
+
+void Driver::clickAt(Vec2 point) {
+    hoverAt(point);
+    for (const bool down : {true, false}) {
+        InputInjector::mouseButton(point, down);
+        step();
+    }
+}
+
+void Driver::tapAt(Vec2 point) {
+    for (const auto kind : {PointerStep::Kind::Press, PointerStep::Kind::Release}) {
+        InputInjector::finger(kind, point);
+        step();
+    }
+}
+
+void Driver::drag(Vec2 from, Vec2 to, bool touch) {
+    const auto act = [&](PointerStep::Kind kind, Vec2 point) {
+        if (touch)
+            InputInjector::finger(kind, point);
+        else if (kind == PointerStep::Kind::Move)
+            InputInjector::moveMouse(point);
+        else
+            InputInjector::mouseButton(point, kind == PointerStep::Kind::Press);
+        step();
+    };
+    act(PointerStep::Kind::Press, from);
+    for (int frame = 1; frame <= kDragFrames; ++frame)
+        act(PointerStep::Kind::Move, glm::mix(from, to, static_cast<float>(frame) / kDragFrames));
+    act(PointerStep::Kind::Release, to);
+}
+
+void Driver::wheel(float notches) {
+    InputInjector::wheel(notches);
+    step();
+}
+
+void Driver::key(const std::string& name) {
+    const int code = Devices::keyCode(name);
+    if (code == 0)
+        throw PlaytestFailure("There is no key \"" + name + "\"");
+    for (const bool down : {true, false}) {
+        InputInjector::key(code, down);
+        step();
+    }
+}
+
+std::vector<std::string> Driver::padButtons() {
+    std::vector<std::string> names{"LT", "RT"};
+    for (const auto& button : kPadButtons)
+        names.push_back(button.first);
+    return names;
+}
+
+void Driver::pad(const std::string& name) {
+    const auto button = std::ranges::find(kPadButtons, name, [](const auto& each) { return each.first; });
+    if (button == kPadButtons.end() && name != "LT" && name != "RT")
+        throw PlaytestFailure("There is no pad button \"" + name + "\"");
+    for (const bool down : {true, false}) {
+        if (button != kPadButtons.end())
+            gamepad().setButton(button->second, down);
+        else
+            gamepad().setAxis(name == "LT" ? PadAxis::LeftTrigger : PadAxis::RightTrigger, down ? 1 : 0);
+        step();
+    }
+}
+
+InputInjector::VirtualGamepad& Driver::gamepad() {
+    if (!virtualPad) {
+        virtualPad.emplace();
+        step(2);
+    }
+    return *virtualPad;
+}
+
+void Driver::unplugGamepad() {
+    virtualPad.reset();
+    step();
+}

@@ -1,0 +1,5 @@
+#include "playtest/Gallery.h"
+
+GalleryEntries mapGallery() {
+    return {};
+}

@@ -1,0 +1,5 @@
+#include "playtest/Gallery.h"
+
+GalleryEntries recordsGallery() {
+    return {};
+}

@@ -1,0 +1,73 @@
+#include "playtest/Commands.h"
+
+#include <CLI/CLI.hpp>
+
+namespace {
+
+using Command = bool (*)(const PlaytestArguments&);
+
+const std::map<std::string, SystemLanguage> kLanguages{{"ChineseSimplified", SystemLanguage::ChineseSimplified},
+                                                       {"ChineseTraditional", SystemLanguage::ChineseTraditional},
+                                                       {"English", SystemLanguage::English},
+                                                       {"Japanese", SystemLanguage::Japanese},
+                                                       {"German", SystemLanguage::German}};
+
+void addSharedOptions(CLI::App& app, Driver::Options& options) {
+    app.add_option("--seed", options.seed, "Seed of the game's random source");
+    app.add_option("--data-dir", options.dataDir, "Folder for saves and preferences; a temporary one by default");
+    app.add_option("--language", options.language, "English by default")
+        ->transform(CLI::CheckedTransformer(kLanguages, CLI::ignore_case).description("NAME"));
+    app.add_option_function<std::string>(
+        "--size",
+        [&options](const std::string& size) {
+            if (std::sscanf(size.c_str(), "%5dx%5d", &options.width, &options.height) != 2 || options.width <= 0 ||
+                options.height <= 0)
+                throw CLI::ValidationError("--size", "is written like 1280x720");
+        },
+        "WIDTHxHEIGHT in pixels; 1920x1080 by default");
+    app.add_flag("--window", options.window, "Play in a real window");
+    app.add_flag_callback(
+        "--verbose", [] { Log::setConsoleLevel(Log::Level::Info); }, "Print the whole log");
+}
+
+} // namespace
+
+int main(int argc, char** argv) {
+    Log::setConsoleLevel(Log::Level::Warning);
+    PlaytestArguments arguments;
+    Command chosen = nullptr;
+
+    CLI::App app("Drives Trifold with no player. See docs/playtest.md.", "trifold-playtest");
+    app.require_subcommand(1)->fallthrough();
+    addSharedOptions(app, arguments.options);
+    const auto addCommand = [&](const char* name, const char* description, Command command) {
+        return app.add_subcommand(name, description)->callback([&chosen, command] { chosen = command; });
+    };
+
+    CLI::App* script = addCommand("script", "Play a script of clicks, keys and expectations", scriptCommand);
+    script->add_option("FILE", arguments.file, "The script, or - for standard input")->required();
+
+    CLI::App* gallery = addCommand("gallery", "Photograph and inspect every window", galleryCommand);
+    gallery->add_option("DIR", arguments.output, "Where the pictures go")->required();
+    gallery->add_option("--only", arguments.only, "Just these window classes or entries");
+
+    CLI::App* alone = addCommand("template", "Photograph one template", templateCommand);
+    alone->add_option("PATH", arguments.file, "A path below Prefabs/, a window's class or an .xml file")->required();
+    alone->add_option("PNG", arguments.output, "The picture")->required();
+    alone->add_option("--seconds", arguments.seconds, "Game seconds to play before the picture");
+    alone->add_flag("--boot", arguments.boot, "Start the game first, for components that need it");
+    alone->add_flag("--tree", arguments.tree, "Print the nodes");
+
+    CLI::App* monkey = addCommand("monkey", "Play at random from the first start on", monkeyCommand);
+    monkey->add_option("--seconds", arguments.seconds, "Game seconds to play")->required();
+
+    CLI11_PARSE(app, argc, argv);
+
+    const Log::Capture log;
+    try {
+        return chosen(arguments) && log.errors.empty() ? EXIT_SUCCESS : EXIT_FAILURE;
+    } catch (const std::exception& problem) {
+        Log::error("{}", problem.what());
+        return EXIT_FAILURE;
+    }
+}

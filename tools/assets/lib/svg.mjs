@@ -1,6 +1,6 @@
 // A small drawing vocabulary. Outlines (oval, blob, tube...) give path data in absolute coordinates, y down;
 // painters (fill, line, inked...) turn path data into SVG elements. Lists of elements may nest.
-import { darken, lighten, palette } from './colour.mjs';
+import { lighten, mix, palette } from './colour.mjs';
 import { digest } from './files.mjs';
 
 export { darken, lighten, mix, palette } from './colour.mjs';
@@ -167,7 +167,7 @@ export function shaded(d, colour, ...details) {
   const [left, top, right, bottom] = bounds(d);
   const depth = Math.min(right - left, bottom - top, 110) * 0.15;
   return fill(d, colour) + clipped(d, details,
-    crescent(d, depth * 0.75, -depth, darken(colour, 0.7), 0.26), crescent(d, -depth * 0.3, depth * 0.5, lighten(colour, 0.8), 0.34));
+    crescent(d, depth * 0.75, -depth, mix(colour, '#4a1030', 0.72), 0.25), crescent(d, -depth * 0.3, depth * 0.5, lighten(colour, 0.8), 0.34));
 }
 
 /** The sticker look: a shaded solid in an ink line. */

@@ -1,0 +1,115 @@
+#include "engine/figure/Figure.h"
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Sprite.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+/// How far an animation has taken a bone from its rest.
+struct BoneOffset {
+    Vec2 shift{0, 0};
+    float degrees = 0;
+    Vec2 scale{1, 1};
+
+    float& operator[](FigureData::Property property) {
+        switch (property) {
+        case FigureData::Property::X:
+            return shift.x;
+        case FigureData::Property::Y:
+            return shift.y;
+        case FigureData::Property::ScaleX:
+            return scale.x;
+        case FigureData::Property::ScaleY:
+            return scale.y;
+        case FigureData::Property::Rotation:
+            break;
+        }
+        return degrees;
+    }
+};
+
+} // namespace
+
+void Figure::setData(FigureData* data) {
+    playbacks_.clear();
+    pose_.clear();
+    data_ = data;
+}
+
+const FigureData::Animation* Figure::play(const std::string& name, bool loop, int track) {
+    const auto* animation = data_ ? data_->findAnimation(name) : nullptr;
+    if (animation) {
+        playbacks_[track] = {animation, loop, 0};
+        pose_.clear();
+    }
+    return animation;
+}
+
+void Figure::advance(float seconds) {
+    for (auto& [track, playback] : playbacks_) {
+        const float duration = playback.animation->duration;
+        const float time = playback.time + seconds * timeScale;
+        playback.time = playback.loop && duration > 0 ? std::fmod(time, duration) : std::min(time, duration);
+    }
+    pose_.clear();
+    onUpdateComplete();
+}
+
+const std::vector<Affine>& Figure::pose() const {
+    if (!pose_.empty())
+        return pose_;
+
+    std::vector<BoneOffset> offsets(data_->bones.size());
+    for (const auto& [index, playback] : playbacks_) {
+        for (const auto& track : playback.animation->tracks)
+            offsets[track.bone][track.property] = track.valueAt(playback.time);
+    }
+    for (const auto& bone : data_->bones) {
+        const BoneOffset& offset = offsets[pose_.size()];
+        const auto local = Affine::placing(bone.position + offset.shift, offset.degrees, offset.scale);
+        pose_.push_back(bone.parent == FigureData::NoParent ? local : pose_[bone.parent] * local);
+    }
+    return pose_;
+}
+
+std::array<Vec2, 4> Figure::corners(const FigureData::Slot& slot) const {
+    return cornersGrownBy(slot, 0);
+}
+
+std::array<Vec2, 4> Figure::cornersGrownBy(const FigureData::Slot& slot, float margin) const {
+    const Vec2 scale = Vec2{mirrored ? -1 : 1, 1} * data_->scale;
+    const Affine& bone = pose()[slot.bone];
+    const Vec2 low = slot.rect.min() - margin;
+    const Vec2 high = slot.rect.max() + margin;
+    return {bone.point(low) * scale, bone.point({high.x, low.y}) * scale, bone.point(high) * scale,
+            bone.point({low.x, high.y}) * scale};
+}
+
+void Figure::draw(DrawList& list) {
+    if (!data_)
+        return;
+    drawPictures(list, true);
+    drawOutline(list);
+    drawPictures(list, false);
+}
+
+void Figure::drawPictures(DrawList& list, bool backdrop) const {
+    for (const auto& slot : data_->slots) {
+        if (slot.sprite && slot.backdrop == backdrop)
+            list.quad(slot.sprite, corners(slot));
+    }
+}
+
+void Figure::drawOutline(DrawList& list) const {
+    const float width = material ? material->getFloat(OutlineWidth) : 0;
+    if (width <= 0)
+        return;
+    // Stretching the ready-made outline costs one quad a part, where tracing the picture would cost eight.
+    for (const auto& slot : data_->slots) {
+        if (slot.outline)
+            list.quad(slot.outline, cornersGrownBy(slot, width - StandardOutline));
+    }
+}

@@ -1,7 +1,7 @@
 // What figures are made of: parts and their motions, features of the face, and the shared body plans.
 // Everything is drawn facing right in a box of 300, y down, standing at (150, 300).
 import {
-  blob, box, clipped, curve, darken, fill, flat, glow, ink, inked, line, oval, placed, poly, polyline, times, tube,
+  blob, box, clipped, curve, darken, fill, flat, glow, ink, inked, line, mirrored, oval, placed, poly, polyline, times, tube,
 } from '../../tools/assets/lib/svg.mjs';
 
 export * from '../../tools/assets/lib/svg.mjs';
@@ -16,6 +16,10 @@ export const boss = (name, parts, { scale = 1.1, shadow = 105 } = {}) => enemy(n
 
 /** A picture that turns about `at` and follows the part named `on`. Parts are listed back to front. */
 export const part = (name, on, at, moves, ...art) => ({ name, on, at, moves: [moves].flat(2), art });
+
+/** Light behind the whole body. */
+export const halo = (x, y, radius, colour, opacity) =>
+  ({ ...part('halo', 'body', [x, y], [stretch(0.08), widen(0.08)], glow(x, y, radius, colour, opacity)), backdrop: true });
 
 // Motions. `cycles` counts per loop of the idle animation; a breath is a third of it.
 
@@ -86,8 +90,13 @@ export function sword(x, y, scale = 1, degrees = 20, { blade = steel, curved = f
 export const staff = (x, top, colour = leather) => inked(tube([[x - 6, 296, 4.5], [x, 195, 5], [x + 5, top, 5.5]]), colour);
 export const belt = (y, colour = leather) => [line(curve([[100, y], [150, y + 6], [200, y]]), ink, 17), line(curve([[100, y], [150, y + 6], [200, y]]), colour, 12), flat(box(153, y - 3, 17, 17, 3), gold, 2.4)];
 
-export function batWing(x, y, scale, degrees, skin, rib) {
-  const set = d => placed(d, x, y, scale, degrees);
+/** A claw whose wrist is at x, y, pointing up. */
+export const pincer = (x, y, scale, degrees, colour) =>
+  inked(placed(blob('0,4 -28,-14 -32,-50 -10,-84! -8,-52 2,-36! 12,-50 18,-72! 34,-42 26,-10'), x, y, scale, degrees), colour);
+
+/** Spreads backwards from x, y, or forwards when `side` is -1. */
+export function batWing(x, y, scale, degrees, skin, rib, side = 1) {
+  const set = d => placed(side > 0 ? d : mirrored(d), x, y, scale, degrees);
   return [
     inked(set('M0 0Q-14 -62 -52 -92Q-112 -78 -138 -22Q-110 -34 -98 -6Q-74 -24 -56 8Q-34 -10 -8 22Z'), skin,
       ['-52,-90 -84,-54 -98,-6', '-52,-90 -58,-40 -56,8'].map(list => line(set(curve(list)), rib, 3.5))),
@@ -106,6 +115,10 @@ export function featherWing(x, y, scale, degrees, colour, tip) {
 export const headShape = blob('150,52 198,68 210,116 193,155 150,166 107,153 92,110 104,68');
 export const tunicShape = blob('124,158 176,158 187,203 193,250! 150,257 107,250! 113,203');
 export const robeShape = blob('126,158 174,158 188,220 208,294! 150,300 92,294! 112,220');
+
+export const skullHead = (colour, ...details) => inked(blob('150,52 198,68 211,112 198,140! 192,164! 132,166! 126,146! 100,134 92,104 106,68'), colour,
+  fill(poly('124,96 162,106 160,126 142,133 126,124') + poly('174,106 204,96 204,122 190,131 176,125') + poly('168,128 174,141 162,141'), '#2a1c24'),
+  stroke('128,149 196,147', 2.4), [144, 157, 170, 183].map(x => stroke([[x, 149], [x, 166]], 2.4)), details);
 
 /** Two legs, two arms and a big head. The far hand, at (224, 195), holds `held`; `legs: null` suits a robe. */
 export function biped({ skin, sleeves = skin, hands = skin, legs = skin, boots = leather, limb = 13, torso, head, look, eyesAt = [146, 114], behind, held, offhand, hair, hover }) {

@@ -6,6 +6,7 @@
 /// are spent, then returns to its cell.
 class CardActObject_Atk final : public CardAtkObject {
 public:
+    /// `Atk` is a calmer swing, there and back, which no piece uses at present.
     enum class AtkState { None = 0, Wait, EnterFire, Fire, LeaveFire, Atk, PrepareOver, Over };
 
     using CardAtkObject::CardAtkObject;

@@ -43,11 +43,17 @@ protected:
     /// Hits dealt together, with one roll for a critical among them.
     struct Blow {
         Ref<AbilityUnit> target;
-        float damage;
-        bool isCritical;
-        float hits;
+        float damage = 0;
+        bool isCritical = false;
+        /// A fraction counts as one more hit.
+        float hits = 1;
+        /// How much of the attack's count it uses up.
+        float cost = 1;
         /// All remaining hits in one, against an enemy who is already beaten.
-        bool isFinal;
+        bool isFinal = false;
+
+        bool isWorthShowing() const;
+        void showCriticalNotice(Node* layer, Vec3 position) const;
     };
 
     CardAtkParameter atkParameter;
@@ -65,18 +71,21 @@ protected:
     bool hasHitsToDeal() const;
     /// The more hits are left, the faster every motion.
     float scaleTime(float seconds) const;
+    /// The zero vector for one too short to have a direction.
+    static Vec3 directionOf(Vec3 vector) { return glm::length(vector) > 1e-5f ? glm::normalize(vector) : Vec3(); }
     Node* copyNode() const;
     /// The piece's cell in the space of the copy's parent.
     Vec3 getLatticePos() const;
+    Vec3 getTargetWorldPos() const;
 
     Blow rollBlow() const;
-    /// How much of the count the blow uses up.
-    float costOf(const Blow& blow) const;
-    Ref<UnitHurtParameters> makeHit(const Blow& blow) const;
-    /// Tells the fight about the blow as a whole.
+    /// Makes the record of one hit and tells the fight of it. The target changes the record it is hurt with,
+    /// so no two hits share one.
+    Ref<UnitHurtParameters> bookHit(const Blow& blow) const;
+    /// Tells the fight of the blow as a whole; a final blow was told of with its one hit.
     void announceTotal(const Blow& blow) const;
-    static void showCriticalNotice(TripObject_Battle* battle, Vec3 position, float damage);
 
 private:
     void lendCopy();
+    Ref<UnitHurtParameters> makeRecord(const Blow& blow) const;
 };

@@ -1,7 +1,10 @@
 #pragma once
 
 #include "board/TriggerArgument.h"
+#include "engine/core/Event.h"
 #include "foundation/BaseObject.h"
+
+#include <vector>
 
 class CardBaseActObject;
 class CardBaseConditionActConfig;
@@ -23,6 +26,8 @@ public:
     static Ref<CardBaseActConditionObject> build(CardUnit* piece, CardBaseActObject* effect,
                                                  CardBaseConditionActConfig* config);
 
+    void stop() override;
+
     /// Whether the effect has waited its rounds.
     bool checkCondition() const;
 
@@ -30,4 +35,26 @@ protected:
     TripObject_Battle* battle() const;
     /// Fires the effect if it has waited its rounds.
     void fireWhenDue();
+
+    /// Subscribes a handler to an event of `source` until the trigger stops.
+    template <class... Args, class Handler>
+    void listen(Object* source, Event<Args...>& event, Handler handler) {
+        event.add(this, handler);
+        subscriptions.push_back({source, &event});
+    }
+    /// Ends every subscription to the events of `source`.
+    void unlisten(const Object* source);
+
+    template <class Config>
+    const Config& configAs() const {
+        return static_cast<const Config&>(*conditionConfig);
+    }
+
+private:
+    struct Subscription {
+        Handle<Object> source;
+        detail::EventBase* event;
+    };
+
+    std::vector<Subscription> subscriptions;
 };

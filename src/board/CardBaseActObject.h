@@ -125,9 +125,12 @@ private:
     bool isReplaying = false;
     bool isRunning = false;
 
+    /// Defined beside the table of kinds, in effects/.
+    static Ref<CardBaseActObject> makeKind(CardUnit* piece, CardActionData* data, CardData* source);
     void buildSubEffect();
     void handleTrigger(const TriggerArgument& argument);
     void runWait();
+    void runDelayTrigger();
     void updateDelayTrigger(float dt);
     void leaveDelayTrigger();
     void updateTimers(float dt);

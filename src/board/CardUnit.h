@@ -52,8 +52,8 @@ public:
     float waitDelay;
     bool isOver = false;
     bool deleteLater = false;
-    /// On its way into a recipe, and so out of the reach of other effects.
-    bool isMerging = false;
+    /// Being merged or split, and so out of the reach of other effects.
+    bool isSpokenFor = false;
 
     /// In creation order.
     Refs<CardBaseActObject> actObjectList;
@@ -118,6 +118,7 @@ public:
 
     // Life
     bool isDeath() const { return cardData->currentHealth <= 0 || isOver || deleteLater; }
+    bool isTargetable() const { return !isDeath() && !isSpokenFor; }
     bool isInStayState() const;
     bool isInDeathState() const;
     void tryEnterDeathState(bool showDeathEft, bool hasDeathTime);
@@ -199,13 +200,15 @@ private:
     float currentDelay = 0;
     bool showDeathEft = false;
     bool hasDeathTime = false;
+    bool hasCountedRound = false;
     bool canAddActByStay = false;
     Refs<CardBaseActObject> tempActObjectList;
     Handle<CardDialogNode> dialogNode;
     DialogState _dialogState = DialogState::None;
 
     // CardUnit.cpp
-    void followLattice(LatticeObject* lattice);
+    void followLattice();
+    void unfollowLattice();
     void bindWidget();
     void releaseWidget();
     void setBusy(const char* reason, bool busy);
@@ -220,13 +223,15 @@ private:
     void leaveWait();
     void runAppear();
     void updateAppear(float dt);
+    void placeAppearing(float share);
     void leaveAppear();
     void runStay();
-    void updateStay(float dt);
+    void updateStay();
     void leaveStay();
     void countRound();
     void runDeath();
     void updateDeath(float dt);
+    void leaveDeath();
     void setDialogState(DialogState state);
     void updateDialog(float dt);
     void stopDialog();
@@ -245,6 +250,8 @@ private:
     void removeRepeatedAction(CardData* owner, CardActionData* data);
     void addLatticeAction(CardBaseActConfig* actConfig);
     void removeLatticeAction(CardBaseActConfig* actConfig);
+    /// Null, and logged, when the effect has no class.
+    Ref<CardBaseActObject> buildActObject(CardActionData* data, CardData* source);
     void dropMainAction(CardBaseActObject* effect);
     CardBaseActObject* findAlikeActObject(const CardBaseActConfig* actConfig) const;
     CardBaseActObject* findActObjectByActionData(const CardActionData* data) const;

@@ -82,6 +82,8 @@ public:
     void reloadDataByConfig(CardConfig* cardConfig) override;
     void reloadDataByData(const Dictionary& parameters, CardConfig* cardConfig) override;
     Dictionary toCache() override;
+    /// The piece as it would load from a save.
+    Ref<CardData> savedCopy();
     /// A piece to preview changes on. It shares this one's temporary effects and marks.
     Ref<CardData> copy();
     Ref<SimpleCardData> convertToSimpleCardData();

@@ -94,6 +94,8 @@ public:
     bool isMaxLevel() const { return level() >= MaxLevel(); }
     /// A new level also refills the piece's health.
     void setBaseLevel(int value);
+    /// Moves the level that is shown, which for some types starts above the base level.
+    void shiftLevel(int step) { setBaseLevel(std::max(baseLevel, config->unlockLevel) + step); }
     /// Raises the attached pieces too.
     void addTempLevel(int value);
     void setIgnoreMaxLevel(bool value);

@@ -36,7 +36,7 @@ public:
     /// Runs started and runs ended.
     int enterBattleCount = 0;
     int leaveBattleCount = 0;
-    Ref<IntervalRefreshCountData<IntervalRefreshCountConfig>> heroReviveByAds;
+    Ref<IntervalRefreshCountData> heroReviveByAds;
     /// The ten best runs and the latest, oldest first.
     Refs<ChapterRecordData> chapterRecordDatas;
     int playTime = 0;

@@ -105,6 +105,7 @@ export default [
     .map(([name, colour]) => bar(`bar${name}`, colour)),
   bar('sliderFill', palette.orange),
   badge('badgeAtk', palette.attack), badge('badgeShield', palette.blue), badge('badgeRound', palette.purple), badge('badgeDark', darkWood),
+  badge('badgeCure', palette.green), badge('badgeFood', palette.orange),
   sprite('scrollTrack', 28, 64, fill(box(0, 0, 28, 64, 14), ink, 0.25), { border: [13, 16, 13, 16] }),
   sprite('scrollThumb', 28, 64, [fill(box(0, 0, 28, 64, 14), ink), fill(box(4, 4, 20, 56, 10), '#b98a58')], { border: [13, 16, 13, 16] }),
   sprite('focusRing', 160, 160, [[24, 0.2], [18, 0.35], [11, 1]].map(([width, opacity]) => line(box(12, 12, 136, 136, 46), gold, width, opacity)), { border: 64 }),

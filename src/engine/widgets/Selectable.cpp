@@ -15,8 +15,9 @@ constexpr float SwellSpeed = 1.4f;
 
 void Selectable::describe(Fields& fields) {
     fields.optional("interactable", usable);
-    // Both must be asked for, or a large control would take the parts of a small one inside it.
+    // These must be asked for, or a large control would take the parts of a small one inside it.
     fields.named("body", body);
+    fields.named("halo", halo);
     fields.named("face", face);
     fields.optional("hoverScale", hoverScale);
     fields.optional("pressScale", pressScale);
@@ -61,6 +62,8 @@ void Selectable::OnPointerUp(PointerData&) {
 }
 
 void Selectable::showState() {
+    if (halo)
+        halo->setActive(hovered && usable);
     if (face)
         face->tint = usable ? Color{} : OutOfUseTint;
     if (body && (hovered || pressed || shownScale != 1) && !std::exchange(settling, true))

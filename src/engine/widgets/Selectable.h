@@ -6,7 +6,7 @@
 class Graphic;
 
 /// The base of the controls. It makes them answer the pointer: the node `body` swells under it and sinks when
-/// pressed, and `face` dims while the control is out of use. Without those two nothing shows.
+/// pressed, `halo` shows under it, and `face` dims while the control is out of use. Each is optional.
 class Selectable : public Component,
                    public IPointerEnterHandler,
                    public IPointerExitHandler,
@@ -14,6 +14,7 @@ class Selectable : public Component,
                    public IPointerUpHandler {
 public:
     Ref<Node> body;
+    Ref<Node> halo;
     Ref<Graphic> face;
     float hoverScale = 1.04f;
     float pressScale = 0.94f;

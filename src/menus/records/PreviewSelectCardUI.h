@@ -51,7 +51,6 @@ public:
 private:
     void showRecipe();
     void followBoardPiece(CardUnit& unit);
-    void stopFollowingBoardPiece(CardUnit& unit);
     void refreshOtherInfo();
     bool canPageLevels() const;
     void changeLevel(int step);

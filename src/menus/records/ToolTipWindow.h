@@ -30,13 +30,10 @@ public:
     void show(ISelectCardData* entry, Vec2 offset);
     void hide();
 
-    bool isShow() const { return shown; }
+    bool isShow() const { return tipType != TipType::None; }
 
 private:
-    void setIsShow(bool value);
-    void unbindCard();
+    void present(TipType type);
     void placeCard(Vec2 pointer);
     void placeText(Vec2 pointer);
-
-    bool shown = false;
 };

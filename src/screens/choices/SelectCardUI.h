@@ -35,7 +35,7 @@ public:
     /// Seconds from an offer to its rare upgrade.
     static constexpr float delay = 0.6f;
 
-    Ref<Text> titleLabel, showBtnLabel, hideBtnLabel, guideLabel;
+    Ref<Text> titleLabel, showBtnLabel, hideBtnLabel, randomLabel, guideLabel;
     Ref<Node> tr, guideTr;
     Ref<BattleChipNode> chipNode;
     Ref<CommonBtn> closeBtn, randomBtn;
@@ -72,6 +72,7 @@ public:
 private:
     ChapterData* chapter() const;
     AbilityUnitActiveData* hero() const;
+    bool takesInput() const;
     void ChapterDataOnRandomCardCardCountChangeAction();
     void runUpgrade();
     void updateUpgrade(float dt);

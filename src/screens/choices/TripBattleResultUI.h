@@ -11,6 +11,7 @@ class CardNode;
 class CommonBtn;
 class HorizontalLayoutGroup;
 class Image;
+class Template;
 class Text;
 class TripConfig_Battle;
 

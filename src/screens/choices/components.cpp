@@ -1,3 +1,16 @@
 #include "app/GameComponents.h"
+#include "screens/choices/SelectBossRewardUI.h"
+#include "screens/choices/SelectCardUI.h"
+#include "screens/choices/SelectRelicUI.h"
+#include "screens/choices/SelectTempRelicUI.h"
+#include "screens/choices/TripBattleResultUI.h"
 
-void addChoiceComponents([[maybe_unused]] ComponentTable& table) {}
+void addChoiceComponents(ComponentTable& table) {
+    table.add<SelectBossRewardUI>("SelectBossRewardUI");
+    table.add<SelectCardUI>("SelectCardUI");
+    table.add<SelectRelicUI>("SelectRelicUI");
+    table.add<SelectTempRelicUI>("SelectTempRelicUI");
+    table.add<TripBattleResultUI>("TripBattleResultUI");
+    table.add<TripBattleDamageCellNode>("TripBattleDamageCellNode");
+    table.add<TripBattleRewardCellNode>("TripBattleRewardCellNode");
+}

@@ -16,6 +16,7 @@ class CommonBtn;
 class CustomUIDragObject;
 class ISelectCardData;
 class PackageGridNode;
+class Template;
 class Text;
 
 struct ShowBattlePackageUIData : IUIData {
@@ -76,12 +77,10 @@ private:
     int lastPage() const;
     void refreshPages();
     void refreshNodes();
-    void clearPageNodes();
     void clearCardDatass();
     void RubbishOnPointerEnterAction();
     void RubbishOnPointerExitAction();
     void payFor(const CardData& piece, Vec3 from);
-    bool throwAwayWeakestOnPage();
     void sweepOnePage();
 
     DragState drag = DragState::None;

@@ -1,3 +1,9 @@
 #include "app/GameComponents.h"
+#include "screens/pieces/BagCells.h"
+#include "screens/pieces/ShowBattlePackageUI.h"
 
-void addPieceWindowComponents([[maybe_unused]] ComponentTable& table) {}
+void addPieceWindowComponents(ComponentTable& table) {
+    table.add<ShowBattlePackageUI>("ShowBattlePackageUI");
+    table.add<BagPageCellNode>("BagPageCellNode");
+    table.add<PackageGridNode>("PackageGridNode");
+}

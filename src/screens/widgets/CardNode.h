@@ -96,8 +96,6 @@ protected:
 private:
     void listenToPiece(CardData& piece);
     void listenToOtherEntry();
-    void stopListeningToPiece(CardData& piece);
-    void stopListeningToOtherEntry();
     void redraw();
 
     void refreshNameAndCrack(const ISelectCardData& data);

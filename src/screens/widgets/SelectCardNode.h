@@ -61,6 +61,7 @@ protected:
 
 private:
     bool hasPages() const;
+    void listenForNewDescription();
 
     int maxDescLabelHeight = -1;
     int descPage = 0;

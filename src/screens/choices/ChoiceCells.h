@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/core/Object.h"
+
+class AbilityUnitActiveData;
+class ISelectCardData;
+class Node;
+class VerticalSelectCardNode;
+
+/// The row of free cards that every choice window shows.
+namespace ChoiceCells {
+
+/// Borrows a cell for the entry and deals it in after the others. The window adds itself to its `onClickConfirmAction`.
+VerticalSelectCardNode* add(Refs<VerticalSelectCardNode>& cells, Node* row, AbilityUnitActiveData* hero,
+                            ISelectCardData* entry);
+/// Takes the window off the cells' events and gives them back.
+void clear(Refs<VerticalSelectCardNode>& cells, Object* window);
+/// The cell that shows this very entry, or null.
+VerticalSelectCardNode* find(const Refs<VerticalSelectCardNode>& cells, const ISelectCardData* entry);
+
+} // namespace ChoiceCells

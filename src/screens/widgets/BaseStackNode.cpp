@@ -1,0 +1,8 @@
+#include "screens/widgets/BaseStackNode.h"
+
+void BaseStackNode::clear() {
+    currentDelay = 0;
+    updateAction = {};
+    stopAction = {};
+    setIsOver(false);
+}

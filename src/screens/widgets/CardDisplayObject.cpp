@@ -1,0 +1,23 @@
+#include "screens/widgets/CardDisplayObject.h"
+
+#include "app/EducationNode.h"
+#include "pieces/CardData.h"
+#include "screens/widgets/CardNode.h"
+
+void CardDisplayObject::start(CardData* piece, Node* parent) {
+    cardData = piece;
+    node = EducationNode::Instance()->popCardNode(parent);
+    node->startByData(piece, false, true, 0);
+    node->onClickAction.add(this, &CardDisplayObject::BtnOnClickAction);
+}
+
+void CardDisplayObject::stop() {
+    node->onClickAction.removeAll(this);
+    node->stopByData();
+    EducationNode::Instance()->pushCardNode(node);
+    node = nullptr;
+}
+
+void CardDisplayObject::BtnOnClickAction(ISelectCardData*) {
+    onClickAction(cardData);
+}

@@ -5,7 +5,9 @@ import { parseArgs } from 'node:util';
 import { assetsDir, fingerprint, toolsDir, writeAtomically } from './lib/files.mjs';
 import { report } from './lib/report.mjs';
 
-const { values: { out } } = parseArgs({ options: { out: { type: 'string' } } });
+const {
+  values: { out },
+} = parseArgs({ options: { out: { type: 'string' } } });
 if (!out) {
   console.error('usage: node tools/assets/build.mjs --out DIR');
   process.exit(2);

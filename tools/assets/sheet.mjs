@@ -13,10 +13,10 @@ const sheetWidth = 1800;
 const gap = 10;
 const labelHeight = 22;
 
-const { values, positionals: [out, ...patterns] } = parseArgs({
-  allowPositionals: true,
-  options: { cell: { type: 'string' }, on: { type: 'string' } },
-});
+const {
+  values,
+  positionals: [out, ...patterns],
+} = parseArgs({ allowPositionals: true, options: { cell: { type: 'string' }, on: { type: 'string' } } });
 if (!patterns.length) {
   console.error('usage: node tools/assets/sheet.mjs OUT.png [--cell N] [--on SPRITE] PATTERN...');
   process.exit(2);
@@ -30,7 +30,9 @@ function matcher(pattern) {
 
 async function image(sprite, x, y, width, height) {
   const png = await report.attempt(sprite.place, () => renderSprite(sprite));
-  return png ? `<image x="${x}" y="${y}" width="${width}" height="${height}" href="data:image/png;base64,${png.toString('base64')}"/>` : '';
+  return png
+    ? `<image x="${x}" y="${y}" width="${width}" height="${height}" href="data:image/png;base64,${png.toString('base64')}"/>`
+    : '';
 }
 
 const sprites = await loadSprites(await loadFigures());
@@ -41,20 +43,29 @@ const cellHeight = cellWidth * Math.min(1, Math.max(...chosen.map(({ width, heig
 const columns = Math.max(1, Math.floor(sheetWidth / (cellWidth + gap)));
 const rowHeight = cellHeight + labelHeight + gap;
 
-const cells = await Promise.all(chosen.map(async (sprite, index) => {
-  const x = gap + (index % columns) * (cellWidth + gap);
-  const y = gap + Math.floor(index / columns) * rowHeight;
-  const inset = backing ? cellWidth * 0.11 : 0;
-  return (backing ? await image(backing, x, y, cellWidth, cellHeight) : '')
-    + await image(sprite, x + inset, y + inset, cellWidth - 2 * inset, cellHeight - 2 * inset)
-    + `<text x="${x + cellWidth / 2}" y="${y + cellHeight + 16}" font-size="14" font-family="sans-serif" text-anchor="middle"`
-    + ` fill="${palette.cream}">${sprite.name}</text>`;
-}));
-fs.writeFileSync(out, await rasterise(svgDocument({
-  width: gap + columns * (cellWidth + gap),
-  height: gap + Math.ceil(chosen.length / columns) * rowHeight,
-  density: 1,
-  body: `<rect width="100%" height="100%" fill="#66756c"/>${cells.join('')}`,
-})));
+const cells = await Promise.all(
+  chosen.map(async (sprite, index) => {
+    const x = gap + (index % columns) * (cellWidth + gap);
+    const y = gap + Math.floor(index / columns) * rowHeight;
+    const inset = backing ? cellWidth * 0.11 : 0;
+    return (
+      (backing ? await image(backing, x, y, cellWidth, cellHeight) : '') +
+      (await image(sprite, x + inset, y + inset, cellWidth - 2 * inset, cellHeight - 2 * inset)) +
+      `<text x="${x + cellWidth / 2}" y="${y + cellHeight + 16}" font-size="14" font-family="sans-serif" text-anchor="middle"` +
+      ` fill="${palette.cream}">${sprite.name}</text>`
+    );
+  }),
+);
+fs.writeFileSync(
+  out,
+  await rasterise(
+    svgDocument({
+      width: gap + columns * (cellWidth + gap),
+      height: gap + Math.ceil(chosen.length / columns) * rowHeight,
+      density: 1,
+      body: `<rect width="100%" height="100%" fill="#66756c"/>${cells.join('')}`,
+    }),
+  ),
+);
 console.log(`${out}: ${chosen.length} sprites`);
 process.exit(report.failed ? 1 : 0);

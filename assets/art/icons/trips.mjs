@@ -1,5 +1,16 @@
 // The stops on a run's map: a picture on a round token whose colour tells fights, rest, trade and craft apart.
-import { darken, downwards, fill, icon, ink, lighten, outwards, oval, sprite, star } from '../../../tools/assets/lib/svg.mjs';
+import {
+  darken,
+  downwards,
+  fill,
+  icon,
+  ink,
+  lighten,
+  outwards,
+  oval,
+  sprite,
+  star,
+} from '../../../tools/assets/lib/svg.mjs';
 
 const [fight, rest, trade, craft, chance] = ['#e58a6a', '#9bd08a', '#f5cf72', '#8fc0ea', '#c3a2ec'];
 
@@ -7,8 +18,11 @@ function token(name, colour, recipe, { size = 220, spikes = 0 } = {}) {
   const rim = (radius, y = 106) => (spikes ? star(110, y, radius + 5, radius - 9, spikes) : oval(110, y, radius));
   return {
     ...sprite(name, size, size, [
-      fill(rim(100, 114), '#000', 0.28), fill(rim(100), ink), downwards(rim(93), '#b98a58', '#6b4428'),
-      fill(oval(110, 106, 82), ink), outwards(oval(110, 106, 78), lighten(colour, 0.55), colour, darken(colour, 0.15)),
+      fill(rim(100, 114), '#000', 0.28),
+      fill(rim(100), ink),
+      downwards(rim(93), '#b98a58', '#6b4428'),
+      fill(oval(110, 106, 82), ink),
+      outwards(oval(110, 106, 78), lighten(colour, 0.55), colour, darken(colour, 0.15)),
       icon(recipe, 110, 102, 150),
     ]),
     viewBox: '0 0 220 220',

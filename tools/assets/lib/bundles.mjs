@@ -22,7 +22,13 @@ function configAssets() {
 
 function spriteAsset(sprite) {
   const { name, bundle, place, width, height, border = [0, 0, 0, 0] } = sprite;
-  return { bundle, place, file: `${name}.png`, metrics: [name, { width, height, border }], make: () => renderSprite(sprite) };
+  return {
+    bundle,
+    place,
+    file: `${name}.png`,
+    metrics: [name, { width, height, border }],
+    make: () => renderSprite(sprite),
+  };
 }
 
 function pack(assets) {
@@ -40,16 +46,24 @@ export async function writeBundles(dir) {
     ...configAssets(),
     ...[...sprites.values()].map(spriteAsset),
     ...figures.map(({ name, place, skeleton }) => ({
-      bundle: 'figures', place, file: `${name}_SkeletonData.asset`, make: () => Buffer.from(JSON.stringify(skeleton)),
+      bundle: 'figures',
+      place,
+      file: `${name}_SkeletonData.asset`,
+      make: () => Buffer.from(JSON.stringify(skeleton)),
     })),
   ];
-  const made = await Promise.all(wanted.map(async asset => ({ ...asset, bytes: await report.attempt(asset.place, asset.make) })));
+  const made = await Promise.all(
+    wanted.map(async asset => ({ ...asset, bytes: await report.attempt(asset.place, asset.make) })),
+  );
   const assets = made.filter(asset => asset.bytes);
 
   const files = new Map();
   for (const bundle of new Set(assets.map(asset => asset.bundle))) {
     files.set(`assetsBundles/${bundle}`, pack(assets.filter(asset => asset.bundle === bundle)));
   }
-  files.set('packpath.json', JSON.stringify(Object.fromEntries(assets.map(({ file, bundle }) => [file, bundle])), null, 1));
+  files.set(
+    'packpath.json',
+    JSON.stringify(Object.fromEntries(assets.map(({ file, bundle }) => [file, bundle])), null, 1),
+  );
   mirror(dir, files);
 }

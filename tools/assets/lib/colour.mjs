@@ -1,9 +1,25 @@
 // The game's palette and the colour arithmetic that drawings and recipes share. Colours are "#rrggbb".
 export const palette = {
-  ink: '#2b1d16', wood: '#6b4428', darkWood: '#3a2a22', parchment: '#f3e3c0', cream: '#fbf1da',
-  orange: '#e9893b', green: '#4f9d69', brown: '#8a6a4a', red: '#b5402f', gold: '#ffd166',
-  attack: '#d9482f', blue: '#3b82c4', purple: '#7a5fb0', white: '#ffffff', black: '#000000',
-  grey: '#8f8a84', steel: '#c5ced8', pink: '#f08fb0', teal: '#2fa7a0', ice: '#a8e0f5',
+  ink: '#2b1d16',
+  wood: '#6b4428',
+  darkWood: '#3a2a22',
+  parchment: '#f3e3c0',
+  cream: '#fbf1da',
+  orange: '#e9893b',
+  green: '#4f9d69',
+  brown: '#8a6a4a',
+  red: '#b5402f',
+  gold: '#ffd166',
+  attack: '#d9482f',
+  blue: '#3b82c4',
+  purple: '#7a5fb0',
+  white: '#ffffff',
+  black: '#000000',
+  grey: '#8f8a84',
+  steel: '#c5ced8',
+  pink: '#f08fb0',
+  teal: '#2fa7a0',
+  ice: '#a8e0f5',
 };
 
 const clamp = value => Math.min(1, Math.max(0, value));
@@ -17,7 +33,14 @@ export function toHex(colour) {
 }
 
 const toRgb = colour => [1, 3, 5].map(at => parseInt(toHex(colour).slice(at, at + 2), 16) / 255);
-const fromRgb = rgb => `#${rgb.map(value => Math.round(clamp(value) * 255).toString(16).padStart(2, '0')).join('')}`;
+const fromRgb = rgb =>
+  `#${rgb
+    .map(value =>
+      Math.round(clamp(value) * 255)
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
 
 export function toHsl(colour) {
   const [r, g, b] = toRgb(colour);
@@ -32,10 +55,12 @@ export function toHsl(colour) {
 export function fromHsl(hue, saturation, light) {
   const l = clamp(light);
   const reach = clamp(saturation) * Math.min(l, 1 - l);
-  return fromRgb([0, 8, 4].map(offset => {
-    const k = (((offset + hue / 30) % 12) + 12) % 12;
-    return l - reach * Math.max(-1, Math.min(k - 3, 9 - k, 1));
-  }));
+  return fromRgb(
+    [0, 8, 4].map(offset => {
+      const k = (((offset + hue / 30) % 12) + 12) % 12;
+      return l - reach * Math.max(-1, Math.min(k - 3, 9 - k, 1));
+    }),
+  );
 }
 
 export function mix(from, to, amount) {

@@ -37,7 +37,11 @@ const shadowOf = ({ shadow }) => fill(oval(feet[0], feet[1] - 1, shadow, 8 + sha
 /** The figure at rest, in its own box, for pictures that show it. */
 export function drawStill(figure, { shadow = true } = {}) {
   const bodies = figure.parts.map(part => join(part.art));
-  return join(shadow && shadowOf(figure), bodies.map(body => silhouette(body, outlineReach / figure.scale)), bodies);
+  return join(
+    shadow && shadowOf(figure),
+    bodies.map(body => silhouette(body, outlineReach / figure.scale)),
+    bodies,
+  );
 }
 
 function stillSprite(figure) {
@@ -45,15 +49,21 @@ function stillSprite(figure) {
   const [left, top, right, bottom] = extent(body);
   const side = Math.max(right - left, bottom - top);
   const middle = (left + right) / 2;
-  return sprite(`figure_${figure.name}`, stillSize, stillSize, group(`scale(${figure.facing} 1) translate(${-middle} 0)`, body),
-    { viewBox: `${-side / 2} ${bottom - side} ${side} ${side}`, density: figure.stillDensity ?? 0.7 });
+  return sprite(
+    `figure_${figure.name}`,
+    stillSize,
+    stillSize,
+    group(`scale(${figure.facing} 1) translate(${-middle} 0)`, body),
+    { viewBox: `${-side / 2} ${bottom - side} ${side} ${side}`, density: figure.stillDensity ?? 0.7 },
+  );
 }
 
 /** A wave becomes its crests and troughs, from before the loop's start to past its end. */
 function keysOf({ keys, amount, rest = 0, cycles, phase = 0 }) {
   if (keys) return keys.map(([share, value]) => [share * loopSeconds, value]);
   return Array.from({ length: 2 * cycles + 3 }, (_, i) => [
-    (i / 2 - 1 + phase % 1) * loopSeconds / cycles, rest + (i % 2 ? amount : -amount),
+    ((i / 2 - 1 + (phase % 1)) * loopSeconds) / cycles,
+    rest + (i % 2 ? amount : -amount),
   ]);
 }
 
@@ -71,33 +81,47 @@ function compile(figure) {
   const offset = ([x, y], [fromX, fromY]) => [round((x - fromX) * scale * facing), round((fromY - y) * scale)];
 
   const sprites = [stillSprite(figure)];
-  const slots = parts.filter(part => join(part.art)).map(part => {
-    const body = join(part.art);
-    const [left, top, right, bottom] = extent(body);
-    const size = [round((right - left) * scale), round((bottom - top) * scale)];
-    const picture = (pictureName, elements) => {
-      sprites.push(sprite(pictureName, ...size, group(`scale(${facing} 1)`, elements),
-        { viewBox: `${facing > 0 ? left : -right} ${top} ${right - left} ${bottom - top}`, density: pixelsPerUnit }));
-      return pictureName;
-    };
-    const outline = silhouette(body, outlineReach / scale);
-    return {
-      name: part.name, bone: part.name, backdrop: part.backdrop,
-      rect: [...offset([facing > 0 ? left : right, bottom], part.at), ...size],
-      sprite: picture(`${name}.${part.name}`, body),
-      outline: outline ? picture(`${name}.${part.name}.outline`, outline) : undefined,
-    };
-  });
+  const slots = parts
+    .filter(part => join(part.art))
+    .map(part => {
+      const body = join(part.art);
+      const [left, top, right, bottom] = extent(body);
+      const size = [round((right - left) * scale), round((bottom - top) * scale)];
+      const picture = (pictureName, elements) => {
+        sprites.push(
+          sprite(pictureName, ...size, group(`scale(${facing} 1)`, elements), {
+            viewBox: `${facing > 0 ? left : -right} ${top} ${right - left} ${bottom - top}`,
+            density: pixelsPerUnit,
+          }),
+        );
+        return pictureName;
+      };
+      const outline = silhouette(body, outlineReach / scale);
+      return {
+        name: part.name,
+        bone: part.name,
+        backdrop: part.backdrop,
+        rect: [...offset([facing > 0 ? left : right, bottom], part.at), ...size],
+        sprite: picture(`${name}.${part.name}`, body),
+        outline: outline ? picture(`${name}.${part.name}.outline`, outline) : undefined,
+      };
+    });
 
-  const bones = [{ name: 'root', x: 0, y: 0 }, ...ordered.map(part => {
-    const [x, y] = offset(part.at, pivotOf(part.on));
-    return { name: part.name, parent: part.on, x, y };
-  })];
+  const bones = [
+    { name: 'root', x: 0, y: 0 },
+    ...ordered.map(part => {
+      const [x, y] = offset(part.at, pivotOf(part.on));
+      return { name: part.name, parent: part.on, x, y };
+    }),
+  ];
   const factors = { x: scale * facing, y: scale, rotation: facing };
-  const tracks = parts.flatMap(part => part.moves.map(move => ({
-    bone: part.name, property: move.property,
-    keys: keysOf(move).map(([time, value]) => [round(time), round(value * (factors[move.property] ?? 1))]),
-  })));
+  const tracks = parts.flatMap(part =>
+    part.moves.map(move => ({
+      bone: part.name,
+      property: move.property,
+      keys: keysOf(move).map(([time, value]) => [round(time), round(value * (factors[move.property] ?? 1))]),
+    })),
+  );
   return { name, sprites, skeleton: { bones, slots, animations: [{ name: 'hold', duration: loopSeconds, tracks }] } };
 }
 

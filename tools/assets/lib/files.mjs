@@ -11,7 +11,8 @@ export const assetsDir = path.join(rootDir, 'assets');
 /** Every file below `dir` whose name ends in `suffix`, in a fixed order. */
 export function listFiles(dir, suffix = '') {
   if (!fs.existsSync(dir)) return [];
-  return fs.readdirSync(dir, { withFileTypes: true })
+  return fs
+    .readdirSync(dir, { withFileTypes: true })
     .filter(entry => entry.name !== 'node_modules' && !entry.name.startsWith('.'))
     .sort((a, b) => (a.name < b.name ? -1 : 1))
     .flatMap(entry => {
@@ -29,10 +30,14 @@ export function digest(...parts) {
 
 /** Changes whenever a file below one of the folders is added, removed or touched. */
 export function fingerprint(dirs) {
-  return digest(...dirs.flatMap(dir => listFiles(dir)).map(file => {
-    const { size, mtimeMs } = fs.statSync(file);
-    return `${file} ${size} ${mtimeMs}`;
-  }));
+  return digest(
+    ...dirs
+      .flatMap(dir => listFiles(dir))
+      .map(file => {
+        const { size, mtimeMs } = fs.statSync(file);
+        return `${file} ${size} ${mtimeMs}`;
+      }),
+  );
 }
 
 /** Readers (a running game, another build sharing the cache) never see half a file. */
@@ -61,7 +66,8 @@ export const shortName = file => path.relative(rootDir, file);
 
 /** The meaningful lines of a recipe file, each with its place for messages. `#` opens a comment line. */
 export function recipeLines(file) {
-  return readText(file).split('\n')
+  return readText(file)
+    .split('\n')
     .map((text, index) => ({ text: text.trim(), place: `${shortName(file)}:${index + 1}` }))
     .filter(({ text }) => text && !text.startsWith('#'));
 }

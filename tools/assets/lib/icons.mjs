@@ -9,8 +9,10 @@ const loadedSets = new Map();
 export function iconSet(kind) {
   if (!loadedSets.has(kind)) {
     const roots = [process.env.TRIFOLD_NODE_MODULES, path.join(toolsDir, 'node_modules')].filter(Boolean);
-    const file = locate(`the icon set ${packages[kind]}; run "npm ci" in tools/assets`,
-      roots.map(root => path.join(root, '@iconify-json', packages[kind], 'icons.json')));
+    const file = locate(
+      `the icon set ${packages[kind]}; run "npm ci" in tools/assets`,
+      roots.map(root => path.join(root, '@iconify-json', packages[kind], 'icons.json')),
+    );
     loadedSets.set(kind, JSON.parse(readText(file)));
   }
   return loadedSets.get(kind);
@@ -21,15 +23,27 @@ function findIcon(kind, name) {
   const icon = set.icons[set.aliases?.[name]?.parent ?? name];
   if (icon) return { body: icon.body, side: icon.width ?? set.width };
   const words = name.split('-');
-  const near = Object.keys(set.icons).filter(other => words.some(word => other.split('-').includes(word)))
-    .sort((a, b) => a.length - b.length).slice(0, 8);
+  const near = Object.keys(set.icons)
+    .filter(other => words.some(word => other.split('-').includes(word)))
+    .sort((a, b) => a.length - b.length)
+    .slice(0, 8);
   throw new Error(`no ${kind} named "${name}"${near.length ? `; perhaps ${near.join(', ')}` : ''}`);
 }
 
 // A recipe is drawn in a square of 100 with its origin in the middle.
 const fullSize = 88;
 const inkWidth = 2.6;
-const corners = { tl: [-1, 1], t: [0, 1], tr: [1, 1], l: [-1, 0], c: [0, 0], r: [1, 0], bl: [-1, -1], b: [0, -1], br: [1, -1] };
+const corners = {
+  tl: [-1, 1],
+  t: [0, 1],
+  tr: [1, 1],
+  l: [-1, 0],
+  c: [0, 0],
+  r: [1, 0],
+  bl: [-1, -1],
+  b: [0, -1],
+  br: [1, -1],
+};
 const numberOptions = ['x', 'y', 'size', 'rot', 'hue', 'sat', 'light', 'opacity'];
 const otherOptions = ['at', 'tint', 'fill', 'swap', 'glow', 'flip', 'flipy', 'noink'];
 
@@ -56,7 +70,11 @@ function recolour(body, { hue = 0, sat = 1, light = 0, tint, swap }) {
       const [tintHue, tintSaturation, tintLight] = toHsl(tint);
       const own = toHsl(colour)[2];
       // Eyes and other near-black details keep their depth.
-      colour = mix(fromHsl(tintHue, tintSaturation, own), fromHsl(tintHue, tintSaturation, tintLight), own < 0.2 ? 0.1 : 0.45);
+      colour = mix(
+        fromHsl(tintHue, tintSaturation, own),
+        fromHsl(tintHue, tintSaturation, tintLight),
+        own < 0.2 ? 0.1 : 0.45,
+      );
     }
     const [h, s, l] = toHsl(colour);
     return `${attribute}="${fromHsl(h + hue, s * sat, l + light)}"`;
@@ -65,8 +83,9 @@ function recolour(body, { hue = 0, sat = 1, light = 0, tint, swap }) {
 
 function metal(fill) {
   const stops = fill ? [lighten(fill, 0.3), toHex(fill), darken(fill, 0.12)] : ['#fff0b8', palette.gold, '#e39a35'];
-  return `<linearGradient id="metal" x2="0" y2="1">${
-    stops.map((colour, i) => `<stop offset="${i / 2}" stop-color="${colour}"/>`).join('')}</linearGradient>`;
+  return `<linearGradient id="metal" x2="0" y2="1">${stops
+    .map((colour, i) => `<stop offset="${i / 2}" stop-color="${colour}"/>`)
+    .join('')}</linearGradient>`;
 }
 
 function layerArt(layer) {
@@ -79,34 +98,48 @@ function layerArt(layer) {
   if (kind === 'text') {
     const size = Math.min(100, 165 / [...name].length);
     const escaped = name.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
-    return { side: 100, fit: 1, body: `<text x="50" y="${50 + size * 0.35}" font-family="LXGW WenKai" font-weight="bold" font-size="${
-      size}" text-anchor="middle" fill="${toHex(layer.fill ?? 'cream')}">${escaped}</text>` };
+    return {
+      side: 100,
+      fit: 1,
+      body: `<text x="50" y="${50 + size * 0.35}" font-family="LXGW WenKai" font-weight="bold" font-size="${
+        size
+      }" text-anchor="middle" fill="${toHex(layer.fill ?? 'cream')}">${escaped}</text>`,
+    };
   }
   return { ...findIcon('emoji', name), fit: 1 };
 }
 
-function drawLayer(layer, findRecipe, outerSize) {
+/** `within` lists the recipes that this layer is being drawn for; `outerSize` is how far they have scaled it. */
+function drawLayer(layer, { findRecipe, within, outerSize }) {
   const size = layer.size ?? (layer.at ? 0.5 : 1);
   const [towardsX, towardsY] = corners[layer.at ?? 'c'];
-  const room = 47 - size * fullSize / 2;
-  const place = `translate(${towardsX * room + (layer.x ?? 0)} ${-towardsY * room - (layer.y ?? 0)}) rotate(${-(layer.rot ?? 0)})`
-    + ` scale(${layer.flip ? -size : size} ${layer.flipy ? -size : size})`;
+  const room = 47 - (size * fullSize) / 2;
+  const place =
+    `translate(${towardsX * room + (layer.x ?? 0)} ${-towardsY * room - (layer.y ?? 0)}) rotate(${-(layer.rot ?? 0)})` +
+    ` scale(${layer.flip ? -size : size} ${layer.flipy ? -size : size})`;
 
   let art;
   if (layer.source.startsWith('@')) {
-    art = recolour(drawRecipe(findRecipe(layer.source.slice(1)), findRecipe, size * outerSize), layer);
+    const name = layer.source.slice(1);
+    if (within.includes(name)) throw new Error(`the recipe "${name}" is made of itself`);
+    const recipe = findRecipe(name);
+    if (!recipe) throw new Error(`no recipe named "${name}"`);
+    art = recolour(drawLayers(recipe, { findRecipe, within: [...within, name], outerSize: size * outerSize }), layer);
   } else {
     const { body, side, fit } = layerArt(layer);
-    const scale = fullSize * fit / side;
+    const scale = (fullSize * fit) / side;
     const coloured = recolour(body, layer);
-    const stroke = 2 * inkWidth * (fit < 1 ? 0.75 : 1) / scale / (size * outerSize) ** 0.8;
-    const outline = layer.noink ? '' : `<g stroke="${palette.ink}" stroke-width="${stroke}" stroke-linejoin="round">${coloured}</g>`;
+    const stroke = (2 * inkWidth * (fit < 1 ? 0.75 : 1)) / scale / (size * outerSize) ** 0.8;
+    const outline = layer.noink
+      ? ''
+      : `<g stroke="${palette.ink}" stroke-width="${stroke}" stroke-linejoin="round">${coloured}</g>`;
     art = `<g transform="scale(${scale}) translate(${-side / 2} ${-side / 2})">${outline}${coloured}</g>`;
   }
   if (layer.glow) {
     const colour = toHex(layer.glow);
-    art = `<radialGradient id="glow"><stop offset=".45" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/>`
-      + `</radialGradient><circle r="50" fill="url(#glow)"/>${art}`;
+    art =
+      `<radialGradient id="glow"><stop offset=".45" stop-color="${colour}"/><stop offset="1" stop-color="${colour}" stop-opacity="0"/>` +
+      `</radialGradient><circle r="50" fill="url(#glow)"/>${art}`;
   }
   // Layers share one document, so each gets ids of its own.
   const prefix = `i${digest(art).slice(0, 6)}`;
@@ -114,14 +147,16 @@ function drawLayer(layer, findRecipe, outerSize) {
   return `<g transform="${place}" opacity="${layer.opacity ?? 1}">${art}</g>`;
 }
 
-function noRecipes(name) {
-  throw new Error(`no recipe named "${name}"`);
-}
+const drawLayers = (recipe, context) =>
+  recipe
+    .split(/\s\+\s/)
+    .map(text => drawLayer(parseLayer(text), context))
+    .join('');
 
 /** SVG elements for `layer + layer + ...`, filling the square from -50 to 50. */
-export function drawRecipe(recipe, findRecipe = noRecipes, outerSize = 1) {
-  return recipe.split(/\s\+\s/).map(text => drawLayer(parseLayer(text), findRecipe, outerSize)).join('');
-}
+export const drawRecipe = (recipe, findRecipe = () => undefined) =>
+  drawLayers(recipe, { findRecipe, within: [], outerSize: 1 });
 
 /** A recipe as part of a larger drawing: `size` wide, centred on x, y. */
-export const icon = (recipe, x, y, size) => `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawRecipe(recipe)}</g>`;
+export const icon = (recipe, x, y, size) =>
+  `<g transform="translate(${x} ${y}) scale(${size / 100})">${drawRecipe(recipe)}</g>`;

@@ -28,9 +28,11 @@ const quote = cell => (/[",\r\n]/.test(cell) ? `"${cell.replaceAll('"', '""')}"`
 
 /** One table from the topics' tables, given as `{ file, text }`. */
 export function mergeTexts(topics) {
-  const rows = topics.flatMap(({ file, text }) => parseCsv(text)
-    .filter(({ cells }) => cells[0] !== languages[0])
-    .map(({ line, cells }) => ({ name: cells[0], place: `${file}:${line}`, cells })));
+  const rows = topics.flatMap(({ file, text }) =>
+    parseCsv(text)
+      .filter(({ cells }) => cells[0] !== languages[0])
+      .map(({ line, cells }) => ({ name: cells[0], place: `${file}:${line}`, cells })),
+  );
   for (const { place, cells } of rows) {
     if (cells.length !== languages.length) report.warn(place, `${cells.length} cells; quote a text that holds a comma`);
   }
@@ -44,11 +46,19 @@ export function writeResources(dir) {
   for (const file of listFiles(templates)) {
     files.set(path.join('Prefabs', path.relative(templates, file)), fs.readFileSync(file));
   }
-  for (const file of listFiles(assetsDir, '/assets/settings.json')) files.set('settings.json', fs.readFileSync(file));
-  files.set('fonts/main.ttf', fs.readFileSync(locate('the typeface LXGW WenKai Bold (package fonts-lxgw-wenkai)',
-    [process.env.TRIFOLD_FONT, '/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf'])));
+  files.set('settings.json', fs.readFileSync(path.join(assetsDir, 'settings.json')));
+  files.set(
+    'fonts/main.ttf',
+    fs.readFileSync(
+      locate('the typeface LXGW WenKai Bold (package fonts-lxgw-wenkai)', [
+        '/usr/share/fonts/truetype/lxgw-wenkai/LXGWWenKai-Bold.ttf',
+      ]),
+    ),
+  );
   const topics = listFiles(path.join(assetsDir, 'text'), '.csv');
-  files.set('Localization/Localization.csv',
-    mergeTexts(topics.map(file => ({ file: shortName(file), text: readText(file) }))));
+  files.set(
+    'Localization/Localization.csv',
+    mergeTexts(topics.map(file => ({ file: shortName(file), text: readText(file) }))),
+  );
   mirror(dir, files);
 }

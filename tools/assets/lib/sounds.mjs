@@ -23,7 +23,8 @@ export function midiSeconds(midi) {
   let at = 14;
   const number = () => {
     let value = 0;
-    do value = value * 128 + (midi[at] & 127); while (midi[at++] & 128);
+    do value = value * 128 + (midi[at] & 127);
+    while (midi[at++] & 128);
     return value;
   };
   while (at < midi.length) {
@@ -40,7 +41,7 @@ export function midiSeconds(midi) {
     }
     longest = Math.max(longest, ticks);
   }
-  return Math.round(longest * 2 / ticksPerBeat) / 2 * microsecondsPerBeat / 1e6;
+  return ((Math.round((longest * 2) / ticksPerBeat) / 2) * microsecondsPerBeat) / 1e6;
 }
 
 /** Plays a score: stereo samples with the reverb's tail, and the length of the notes alone. */
@@ -52,8 +53,25 @@ async function perform(score) {
     fs.writeFileSync(abc, score);
     const complaints = (await run('abc2midi', [abc, '-o', midi])).toString().match(/^(Error|Warning).*/gm);
     if (complaints) throw new Error(complaints.join('; '));
-    await run('fluidsynth', ['-niq', '-r', rate, '-g', 0.4, '-o', 'synth.reverb.room-size=0.6', '-o', 'synth.reverb.level=0.7',
-      '-T', 'raw', '-O', 'float', '-F', raw, soundFont, midi]);
+    await run('fluidsynth', [
+      '-niq',
+      '-r',
+      rate,
+      '-g',
+      0.4,
+      '-o',
+      'synth.reverb.room-size=0.6',
+      '-o',
+      'synth.reverb.level=0.7',
+      '-T',
+      'raw',
+      '-O',
+      'float',
+      '-F',
+      raw,
+      soundFont,
+      midi,
+    ]);
     return { samples: toSamples(fs.readFileSync(raw)), seconds: midiSeconds(fs.readFileSync(midi)) };
   } finally {
     fs.rmSync(dir, { recursive: true, force: true });
@@ -63,7 +81,9 @@ async function perform(score) {
 /** Cuts to `length`, laying what rings on past it over the beginning: the loop then has no seam. */
 export function looped(samples, length) {
   const loop = new Float32Array(length);
-  samples.forEach((sample, i) => { loop[i % length] += sample; });
+  samples.forEach((sample, i) => {
+    loop[i % length] += sample;
+  });
   return loop;
 }
 
@@ -84,7 +104,11 @@ export function levelled(samples, decibels, window) {
 
 function encode(samples, channels) {
   const pcm = Int16Array.from(samples, sample => Math.round(sample * 32767));
-  return run('oggenc', ['-Q', '-r', '-C', channels, '-R', rate, '-q', 3, '--serial', 1, '-o', '-', '-'], Buffer.from(pcm.buffer));
+  return run(
+    'oggenc',
+    ['-Q', '-r', '-C', channels, '-R', rate, '-q', 3, '--serial', 1, '-o', '-', '-'],
+    Buffer.from(pcm.buffer),
+  );
 }
 
 async function makeMusic(score) {
@@ -95,7 +119,8 @@ async function makeMusic(score) {
 
 async function makeLayer(text) {
   const [, program, seconds, notes] = /^notes (\d+) ([\d.]+) (.+)$/.exec(text) ?? [];
-  if (!notes) return toSamples(await run('sox', ['-R', '-r', rate, '-c', 1, '-n', '-t', 'f32', '-', ...text.split(/\s+/)]));
+  if (!notes)
+    return toSamples(await run('sox', ['-R', '-r', rate, '-c', 1, '-n', '-t', 'f32', '-', ...text.split(/\s+/)]));
   const { samples } = await perform(`X:1\nM:none\nL:1/32\nQ:1/4=150\nK:C\n%%MIDI program ${program}\n${notes}\n`);
   const length = Math.round(seconds * rate);
   const mono = Float32Array.from({ length }, (_, i) => (samples[2 * i] ?? 0) * Math.min(1, 2 * (1 - i / length)));
@@ -105,22 +130,38 @@ async function makeLayer(text) {
 async function makeEffect(recipe, trim) {
   const layers = await Promise.all(recipe.split(/\s\+\s/).map(makeLayer));
   const mixed = new Float32Array(Math.max(...layers.map(layer => layer.length)));
-  for (const layer of layers) layer.forEach((sample, i) => { mixed[i] += sample; });
+  for (const layer of layers)
+    layer.forEach((sample, i) => {
+      mixed[i] += sample;
+    });
   return encode(levelled(mixed, effectDecibels + trim, rate / 20), 1);
 }
 
 function effectAsset({ text, place }) {
   const [, name, trim = 0, recipe] = /^(\w+)(?:\s+([+-]\d+)dB)?\s*=\s*(.+)$/.exec(text) ?? [];
   if (!name) throw new Error(`${place} is not "name = layers"`);
-  return { bundle: 'sounds', file: `${name}.ogg`, place, make: () => cached([method, text], () => makeEffect(recipe, Number(trim))) };
+  return {
+    bundle: 'sounds',
+    file: `${name}.ogg`,
+    place,
+    make: () => cached([method, text], () => makeEffect(recipe, Number(trim))),
+  };
 }
 
 function musicAsset(file) {
   const score = readText(file);
-  return { bundle: 'music', file: `${stem(file)}.ogg`, place: shortName(file), make: () => cached([method, score], () => makeMusic(score)) };
+  return {
+    bundle: 'music',
+    file: `${stem(file)}.ogg`,
+    place: shortName(file),
+    make: () => cached([method, score], () => makeMusic(score)),
+  };
 }
 
 export function loadSounds() {
   const dir = path.join(assetsDir, 'audio');
-  return [...listFiles(dir, '.abc').map(musicAsset), ...listFiles(dir, '.sounds').flatMap(recipeLines).map(effectAsset)];
+  return [
+    ...listFiles(dir, '.abc').map(musicAsset),
+    ...listFiles(dir, '.sounds').flatMap(recipeLines).map(effectAsset),
+  ];
 }

@@ -19,11 +19,17 @@ function readSvg(file) {
   const [width, height] = ['width', 'height'].map(name => Number(attribute(name)));
   if (!(width > 0 && height > 0)) throw new Error('the <svg> element needs a width and a height in canvas units');
   const style = head.replace(/\s(xmlns[:\w]*|width|height|viewBox|data-\w+)="[^"]*"/g, '');
-  return [{
-    name: stem(file), width, height, body: `<g${style}>${body}</g>`, viewBox: attribute('viewBox'),
-    border: attribute('data-border')?.split(/[ ,]+/).map(Number),
-    density: Number(attribute('data-density')) || undefined,
-  }];
+  return [
+    {
+      name: stem(file),
+      width,
+      height,
+      body: `<g${style}>${body}</g>`,
+      viewBox: attribute('viewBox'),
+      border: attribute('data-border')?.split(/[ ,]+/).map(Number),
+      density: Number(attribute('data-density')) || undefined,
+    },
+  ];
 }
 
 function readRecipes(file) {
@@ -52,16 +58,15 @@ export async function loadSprites(figures) {
   const found = [];
   for (const file of listFiles(artDir)) {
     const place = shortName(file);
-    const sprites = await report.attempt(place, () => readers[path.extname(file)]?.(file)) ?? [];
+    const sprites = (await report.attempt(place, () => readers[path.extname(file)]?.(file))) ?? [];
     found.push(...sprites.map(sprite => ({ bundle: bundleOf(file), place, ...sprite })));
   }
-  found.push(...figures.flatMap(({ place, sprites }) => sprites.map(sprite => ({ bundle: 'figures', place, ...sprite }))));
+  found.push(
+    ...figures.flatMap(({ place, sprites }) => sprites.map(sprite => ({ bundle: 'figures', place, ...sprite }))),
+  );
 
   const sprites = firstOfEachName(found);
-  const findRecipe = name => {
-    if (!sprites.get(name)?.recipe) throw new Error(`no recipe named "${name}"`);
-    return sprites.get(name).recipe;
-  };
+  const findRecipe = name => sprites.get(name)?.recipe;
   for (const sprite of [...sprites.values()].filter(({ recipe }) => recipe)) {
     sprite.body = await report.attempt(sprite.place, () => drawRecipe(sprite.recipe, findRecipe));
   }
@@ -72,8 +77,10 @@ export function svgDocument({ width, height, body, viewBox = `0 0 ${width} ${hei
   // Small things stay sharp at 4K; big pictures are drawn for 1080p to spare memory.
   const pixelsPerUnit = density ?? (Math.max(width, height) > 1024 ? 0.5 : 1);
   const [w, h] = [width, height].map(units => Math.max(1, Math.round(units * pixelsPerUnit)));
-  return '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"'
-    + ` width="${w}" height="${h}" viewBox="${viewBox}" preserveAspectRatio="none">${body}</svg>`;
+  return (
+    '<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink"' +
+    ` width="${w}" height="${h}" viewBox="${viewBox}" preserveAspectRatio="none">${body}</svg>`
+  );
 }
 
 export const rasterise = svg => run('rsvg-convert', ['--unlimited'], svg);

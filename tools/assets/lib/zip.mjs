@@ -36,6 +36,14 @@ export function zip(files) {
   const listing = Buffer.concat(directory);
   const count = u16(files.size);
   return Buffer.concat([
-    ...entries, listing, u32(0x06054b50), u32(0), count, count, u32(listing.length), u32(offset), u16(0),
+    ...entries,
+    listing,
+    u32(0x06054b50),
+    u32(0),
+    count,
+    count,
+    u32(listing.length),
+    u32(offset),
+    u16(0),
   ]);
 }

@@ -25,7 +25,7 @@ public:
 
 private:
     void onClickConfirmAction();
-    void finish(Callback<> action);
+    void finish(const Callback<>& action);
 
     Handle<EducationNode> gameRoot;
     std::string scene;

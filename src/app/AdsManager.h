@@ -74,8 +74,6 @@ public:
     bool isInShowState() const { return _state == AdsState::Show; }
 
 private:
-    void finish(Callback<> action);
-
     AdsState _state = AdsState::None;
     int loadFailCount = 0;
     Callback<> successAction, failAction;

@@ -5,5 +5,5 @@
 /// begin this way, once the engine is up.
 void startGame();
 
-/// Releases every window, stops the game root and unloads the scene.
+/// Releases every window and stops the game root. Call it before the scene is cleared.
 void stopGame();

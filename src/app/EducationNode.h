@@ -183,7 +183,13 @@ public:
     void tryLoadRankFile();
 
 private:
-    void startBattle();
+    struct LiveEffect {
+        Ref<BaseStackNode> effect;
+        Ref<Template> source;
+
+        bool operator==(const LiveEffect& other) const { return effect.get() == other.effect.get(); }
+    };
+
     void updateBattle(float dt);
     void enterState();
     void leaveState();
@@ -200,7 +206,7 @@ private:
     void stopInputSystem();
 
     void updateStack(float dt);
-    void retireStackNode(BaseStackNode* effect);
+    void retireStackNode(LiveEffect live);
 
     void startAds();
     void stopAds();
@@ -223,7 +229,7 @@ private:
     float currentAutoDelay = 0;
 
     /// The live effect nodes, oldest first, and the copy that an update walks.
-    Refs<BaseStackNode> stackNodesList, tempStackNodesList;
+    std::vector<LiveEffect> stackNodesList, tempStackNodesList;
 
     /// The indicator shown while an advert is awaited.
     Handle<Node> loadingNode;

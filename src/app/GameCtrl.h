@@ -13,7 +13,6 @@ class BasesLoadingObject;
 class Canvas;
 class EducationNode;
 class EducationWindow;
-class EventSystem;
 class LoadingWindow;
 class Sprite;
 class SystemData;

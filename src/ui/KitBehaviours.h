@@ -4,7 +4,9 @@
 
 #include <string>
 
-/// The small behaviours that the template kit is made of. No window needs to know of them.
+class Sprite;
+
+// The small behaviours that the template kit is made of. No window needs to know of them.
 
 /// Shows the text of a key, in the player's language, on the label of its node.
 class LocalizedText : public Component {
@@ -19,6 +21,18 @@ protected:
 
 private:
     std::string shown;
+};
+
+/// Shows, on the image of its node, the picture drawn for the player's language.
+class LocalizedSprite : public Component {
+public:
+    /// One for each supported language, in their order.
+    Refs<Sprite> sprites;
+
+    void describe(Fields& fields) override;
+
+protected:
+    void onEnable() override;
 };
 
 /// Fades and grows its node into view whenever that is shown, whatever the game speed.

@@ -1,6 +1,16 @@
 #include "engine/input/UIInputModule.h"
 
+#include "engine/input/InputActionMap.h"
+#include "engine/platform/Application.h"
 #include "engine/platform/Devices.h"
+
+void UIInputModule::onEnable() {
+    Application::onInputAction.add(this, &InputActionMap::updateAll);
+}
+
+void UIInputModule::onDisable() {
+    Application::onInputAction.removeAll(this);
+}
 
 Vec2 UIInputModule::point() const {
     return Devices::pointerPosition();

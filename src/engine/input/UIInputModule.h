@@ -4,6 +4,7 @@
 #include "engine/scene/Component.h"
 
 /// The interface's view of the pointer, be it a mouse or a finger: where it is and whether it clicks.
+/// While it is in the scene, the action maps are read every frame.
 class UIInputModule : public Component {
 public:
     /// In screen pixels.
@@ -12,4 +13,8 @@ public:
     void setPoint(Vec2 position);
     bool leftClickPressedThisFrame() const;
     bool leftClickReleasedThisFrame() const;
+
+protected:
+    void onEnable() override;
+    void onDisable() override;
 };

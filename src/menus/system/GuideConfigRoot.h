@@ -21,4 +21,6 @@ public:
     std::string getDesc() const;
 };
 
+ENUM_NAMES(GuideConfig::GuideType, None, Dialog, ShowGuide)
+
 class GuideConfigRoot : public SimpleConfigRoot<GuideConfig> {};

@@ -36,5 +36,5 @@ public:
     void clickBtn2Action() { answer(data->btn2Action); }
 
 private:
-    void answer(Callback<> action);
+    void answer(const Callback<>& action);
 };

@@ -1,0 +1,16 @@
+#include "ui/GamePadObjects.h"
+
+#include "app/EducationNode.h"
+
+void CustomGamePadObject::startComponent() {
+    CustomUIComponent::startComponent();
+    unlistenAll();
+    if (mainNode())
+        listen(mainNode()->onDeviceChangeAction, &CustomGamePadObject::refreshView);
+    refreshView();
+}
+
+void CustomGamePadObject::refreshView() {
+    const bool usesPad = mainNode() && mainNode()->isGamePad();
+    node->setActive(usesPad == showsWithPad());
+}

@@ -1,0 +1,29 @@
+#include "ui/UIPart.h"
+
+#include "app/EducationNode.h"
+#include "data/EducationData.h"
+
+UIPart::~UIPart() {
+    unlistenAll();
+}
+
+EducationNode* UIPart::mainNode() const {
+    return EducationNode::Instance();
+}
+
+EducationData* UIPart::mainData() const {
+    const EducationNode* gameRoot = mainNode();
+    return gameRoot ? gameRoot->mainData.get() : nullptr;
+}
+
+void UIPart::unlistenAll() {
+    if (lease)
+        lease->valid = false;
+    lease = nullptr;
+}
+
+UIPart::Lease* UIPart::currentLease() {
+    if (!lease)
+        lease = create<Lease>();
+    return lease;
+}

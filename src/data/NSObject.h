@@ -100,6 +100,20 @@ OrderedMap<int, Ref<T>> objectDictValueByDict(const Dictionary& dictionary, Key 
     return records;
 }
 
+/// For a family of several kinds: `read` makes each record from its key and its object. An entry that is no
+/// object is passed over.
+template <class T, class Read>
+OrderedMap<int, Ref<T>> objectDictValueByKind(const Dictionary& dictionary, Key key, Read read) {
+    OrderedMap<int, Ref<T>> records;
+    for (const auto& entry : dictionaryValue(dictionary, key))
+        if (entry.second.dictionary())
+            tryReadConfigEntry(entry.first, [&] {
+                const Ref<T> record = read(entry.first, entry.second.dictionary());
+                records[record->id] = record;
+            });
+    return records;
+}
+
 template <class T>
 OrderedMap<int, Ref<T>> objectDictValueByList(const Dictionary& dictionary, Key key) {
     OrderedMap<int, Ref<T>> records;

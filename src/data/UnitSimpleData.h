@@ -91,7 +91,6 @@ protected:
         return DictionaryConvert::objectValue(configs, ObjectConvert::toInt(id));
     }
 
-private:
     template <class Data>
     static List savedForms(const Refs<Data>& children) {
         List saved;
@@ -100,6 +99,7 @@ private:
         return saved;
     }
 
+private:
     template <class Data, class Config>
     static void loadChild(OrderedMap<int, Ref<Data>>& children, const Dictionary& saved, Config* config) {
         if (!config)

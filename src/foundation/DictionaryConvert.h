@@ -95,6 +95,16 @@ V objectValue(const OrderedMap<K, V>& map, const std::type_identity_t<K>& key,
     return found == map.end() ? defaultValue : found->second;
 }
 
+/// The values under these keys, in the keys' order. Unknown keys are left out.
+template <class K, class V>
+std::vector<V> objectValues(const OrderedMap<K, V>& map, const std::vector<K>& keys) {
+    std::vector<V> values;
+    for (const K& key : keys)
+        if (const auto found = map.find(key); found != map.end())
+            values.push_back(found->second);
+    return values;
+}
+
 template <class Map>
 auto getKeysList(const Map& map) {
     std::vector<std::remove_cvref_t<decltype(map.begin()->first)>> keys;

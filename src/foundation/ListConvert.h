@@ -41,6 +41,13 @@ T getRandomOneByRemove(std::vector<T>& list) {
     return list.empty() ? T() : pop(list, IntConvert::toCCRandomIndex(countOf(list)));
 }
 
+/// Drops random elements until at most `most` are left, which keep their order.
+template <class T>
+void keepRandom(std::vector<T>& list, int most) {
+    while (countOf(list) > std::max(most, 0))
+        getRandomOneByRemove(list);
+}
+
 template <class T>
 T getRandomOne(std::vector<T>& list, bool remove) {
     return remove ? getRandomOneByRemove(list) : getRandomOne(list);

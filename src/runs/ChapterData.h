@@ -101,7 +101,7 @@ public:
     void initialize() override;
     void reloadDataByConfig(ChapterConfig* chapterConfig) override;
     void reloadDataByData(const Dictionary& parameters, ChapterConfig* chapterConfig) override;
-    Dictionary toCache() override;
+    Dictionary toCache() final;
 
     // The chapter
     State state() const { return _state; }
@@ -155,6 +155,7 @@ public:
     float addEliteHurtRate() const;
     float addSelectCardRareRate() const;
     void resetNpcCapabilityDataList();
+    NpcCapabilityData* getNpcCapability(NPCCapabilityType type) const;
     /// Spends one use of the run's perk of this kind; null when it has none or none left.
     NpcCapabilityData* tryTriggerNpcCapability(NPCCapabilityType type);
 
@@ -191,6 +192,7 @@ public:
     /// The locked square that opens next; null when all are open.
     LatticeData* getUnReachLatticeData() const;
     bool tryUnlockLattice();
+    void unlockLattices(int count);
 
     // What the hero holds
     void addRelicMissionData(RelicMissionData* mission);
@@ -220,11 +222,15 @@ public:
     Ref<TempRelicData> getTempRelicData(const Refs<TempRelicData>& offered) const;
 
 protected:
+    /// Saves what a chapter type adds.
+    virtual void cacheTypeKeys() {}
     /// Empties the map and makes its first layer: an open start node. Null when the trip module has none.
     TripData* beginMap();
 
 private:
     void setState(State value);
+    void resetCounters();
+    Refs<CardData> draftCandidates(int star, const Refs<CardData>& excluded) const;
     void loadCounters(const Dictionary& parameters);
     void loadHero(const Dictionary& saved);
     void loadCurrentTrip(const Dictionary& parameters);

@@ -37,7 +37,6 @@ public:
 
     void initialize() override;
     void reloadDataByData(const Dictionary& parameters, ChapterConfig* chapterConfig) override;
-    Dictionary toCache() override;
 
     ChapterConfig_Endless* endlessConfig() const;
     /// Nodes completed, not counting the starts.
@@ -69,7 +68,12 @@ public:
     /// A developer's table of enemy growth, written to the error log.
     void testEnemyHpGrowUp();
 
+protected:
+    void cacheTypeKeys() override;
+
 private:
+    /// Fills the stage that has been begun and steps off its start, or empties the map when nothing follows.
+    void openStage();
     void fillTrip();
     void fillTripByRegion();
     void fillTrigByHades(const Refs<HadesSeqTripConfig>& sequence);
@@ -83,6 +87,7 @@ private:
     void giveAdvancedCard();
     void startNextStage();
 
+    double attackStep(int lv);
     double scaledAttack(int lv);
     double scaledHealth(int lv) const;
 

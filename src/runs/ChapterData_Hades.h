@@ -17,7 +17,6 @@ public:
     bool remindHadesChapterComplete = false;
 
     void reloadDataByData(const Dictionary& parameters, ChapterConfig* chapterConfig) override;
-    Dictionary toCache() override;
 
     int currentProgress() const { return progressCount - static_cast<int>(hadesRegionDataList.size()); }
     void remindChapterComplete() { remindHadesChapterComplete = true; }
@@ -27,6 +26,9 @@ public:
     bool isMapBroken() const override;
     float enemyHpIncreaseByDamage() const override { return 0.05f; }
     void setNextRegion() override;
+
+protected:
+    void cacheTypeKeys() override;
 };
 
 /// A region waiting for its turn.

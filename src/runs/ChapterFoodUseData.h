@@ -84,4 +84,8 @@ public:
     void refresh();
     /// New offers at the lowest prices.
     void reset();
+
+private:
+    /// False when one is missing; that one and those after it start afresh.
+    bool loadServices(const Dictionary& saved);
 };

@@ -3,6 +3,7 @@
 #include "runs/BattleObject.h"
 
 class BattleMapUI;
+struct BattleMapUIData;
 
 /// The controllers of the chapters whose whole map is known from the start.
 
@@ -19,7 +20,7 @@ protected:
     void runSelectTrip() override;
     void leaveSelectTrip() override;
 
-    virtual BattleMapUI* openMap() = 0;
+    virtual BattleMapUI* openMap(BattleMapUIData* map) = 0;
     virtual bool isMapDone() const = 0;
 };
 
@@ -29,7 +30,7 @@ public:
     using FixedMapBattleObject::FixedMapBattleObject;
 
 protected:
-    BattleMapUI* openMap() override;
+    BattleMapUI* openMap(BattleMapUIData* map) override;
     bool isMapDone() const override;
 };
 
@@ -39,7 +40,7 @@ public:
     using FixedMapBattleObject::FixedMapBattleObject;
 
 protected:
-    BattleMapUI* openMap() override;
+    BattleMapUI* openMap(BattleMapUIData* map) override;
     bool isMapDone() const override;
 };
 

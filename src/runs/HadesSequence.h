@@ -1,6 +1,9 @@
 #pragma once
 
 #include "data/UnitSimpleData.h"
+#include "runs/TripLayer.h"
+
+class TripConfigRoot;
 
 /// One layer of a fixed sequence: the kinds it must hold, and its width.
 class HadesSeqTripConfig : public NSConfigObject {
@@ -39,4 +42,17 @@ public:
     void addGap(int layers);
     void clearGap() { currentGap = 0; }
     void addCount() { ++currentCount; }
+};
+
+/// Lays out the layers of one sequence in turn: first a layer's fixed kinds, then those that are overdue, then
+/// any that the limits allow.
+class HadesLayerDealer {
+public:
+    explicit HadesLayerDealer(const OrderedMap<int, Ref<HadesTripLimitConfig>>& limitConfigs);
+
+    TripLayer deal(const HadesSeqTripConfig& plan);
+
+private:
+    const TripConfigRoot* _trips;
+    Refs<HadesTripLimitData> _limits;
 };

@@ -42,7 +42,7 @@ class TripObject_CureCard : public SkippableTripObject {
 public:
     using SkippableTripObject::SkippableTripObject;
     void start() override;
-    void tryTriggerAuto() override;
+    void tryTriggerAuto() override { finish(); }
 };
 
 /// A list of pieces in which a click asks for a confirmation.
@@ -54,11 +54,10 @@ public:
     void start() override;
 
 protected:
+    /// A text key.
     virtual std::string title() const = 0;
     virtual void refreshView() = 0;
     virtual void offer(CardData* card) = 0;
-    /// For when the list has run empty.
-    void finish();
 };
 
 /// The first piece goes for nothing; each further one costs more.
@@ -70,7 +69,7 @@ public:
     int cost() const;
 
 protected:
-    std::string title() const override;
+    std::string title() const override { return "选择棋子删除"; }
     void refreshView() override;
     void offer(CardData* card) override;
 
@@ -83,7 +82,7 @@ public:
     using PieceListTripObject::PieceListTripObject;
 
 protected:
-    std::string title() const override;
+    std::string title() const override { return "选择棋子来合成。"; }
     void refreshView() override;
     void offer(CardData* card) override;
 };
@@ -93,7 +92,7 @@ public:
     using PieceListTripObject::PieceListTripObject;
 
 protected:
-    std::string title() const override;
+    std::string title() const override { return "出售棋子"; }
     void refreshView() override;
     void offer(CardData* card) override;
 };

@@ -4,7 +4,6 @@
 
 class ICardDataSelectUI;
 class ISelectCardData;
-class PopupUI;
 class TripBetUI;
 
 /// The trips that serve the hero: shops, rests, stories and gifts. In most, the window does the work.

@@ -19,7 +19,7 @@ public:
     /// What the node's character has to say; may be null.
     Ref<NpcDialogData> npcDialogData;
 
-    /// The trip object of the node's kind, not yet started. Throws for a kind that has none.
+    /// The trip object of the node's kind, not yet started.
     static Ref<TripBaseObject> make(BattleObject* controller, TripData* trip);
 
     TripBaseObject(BattleObject* controller, TripData* trip);

@@ -40,7 +40,6 @@ public:
     virtual bool checkCanAddData(const ChapterData* run) const;
 
 protected:
-    TripConfig() = default;
     /// A kind with an icon of its own ignores the configured one.
     TripConfig(std::string ownIcon, std::string descKey);
 

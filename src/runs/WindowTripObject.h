@@ -17,20 +17,22 @@ protected:
     template <class Window>
     Window* open(IUIData* uiData = nullptr) {
         Window* window = UIManager::Instance()->OpenUI<Window>(uiData);
-        adopt(window);
+        _windows.push_back(window);
         return window;
     }
 
     /// Opens the trip's own window: the node is complete once that is gone.
     template <class Window>
     Window* visit(IUIData* uiData = nullptr) {
-        Window* window = open<Window>(uiData);
-        window->onDestroyAction.add(this, &TripBaseObject::successAction);
+        Window* window = UIManager::Instance()->OpenUI<Window>(uiData);
+        endWith(window);
         return window;
     }
 
-    void adopt(BaseUI* window);
+    void endWith(BaseUI* window);
     void closeWindows();
+    /// For when there is nothing left to offer.
+    void finish();
 
 private:
     std::vector<Handle<BaseUI>> _windows;

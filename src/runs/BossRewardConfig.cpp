@@ -1,0 +1,138 @@
+#include "runs/BossRewardConfig.h"
+
+#include "battle/TripBattleSettlementObject.h"
+#include "data/EducationData.h"
+#include "engine/core/ClassTable.h"
+#include "engine/core/Lists.h"
+#include "engine/core/Numbers.h"
+#include "progression/CardGroupData.h"
+#include "runs/BossRewardConfigRoot.h"
+#include "runs/BossRewardData.h"
+#include "runs/ChapterData.h"
+#include "runs/ChapterDataRoot.h"
+#include "screens/pieces/AddCardGroupUI.h"
+#include "screens/pieces/SelectDeleteCardPoolUI.h"
+#include "ui/UIManager.h"
+#include "units/AbilityUnitActiveData.h"
+
+namespace {
+
+constexpr int HighestRewardLevel = 6;
+
+int percentOfMaxHealth(const AbilityUnitActiveData& hero, float percent) {
+    return roundToInt(hero.maxHp() * percent / 100);
+}
+
+/// After a fight the choice waits for its turn among the other rewards; otherwise its window opens at once.
+template <class Step, class Window, class WindowData>
+void askPlayer(AbilityUnitActiveData* hero) {
+    TripObject_Battle* fight = TripObject_Battle::Instance();
+    if (!fight || fight->heroActiveData() != hero) {
+        UIManager::Instance()->OpenUI<Window>(create<WindowData>(hero));
+        return;
+    }
+    const auto step = create<Step>(fight);
+    step->start();
+    fight->addSettlementObject(step);
+}
+
+class BossRewardConfig_AddMaxHealthByRate : public BossRewardConfig {
+public:
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        if (const int gain = percentOfMaxHealth(*hero, value1); gain > 0)
+            hero->addMaxHealth(gain);
+    }
+};
+
+class BossRewardConfig_CureHealthByRate : public BossRewardConfig {
+public:
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        if (const int gain = percentOfMaxHealth(*hero, value1); gain > 0)
+            hero->setCurrentHp(hero->currentHp() + static_cast<float>(gain));
+    }
+};
+
+class BossRewardConfig_ReduceHurtRate : public BossRewardConfig {
+public:
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        hero->addValue(UnitParameterType::ReduceHurtRate, value1 / 100);
+    }
+};
+
+class BossRewardConfig_DeleteCardFromPool : public BossRewardConfig {
+public:
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        askPlayer<BattleSettlementObject_DeleteCardFromPoolTrip, SelectDeleteCardPoolUI, SelectDeleteCardPoolUIData>(
+            hero);
+    }
+};
+
+class BossRewardConfig_UnlockLattice : public BossRewardConfig {
+public:
+    bool checkCanSelect(const AbilityUnitActiveData* hero) const override {
+        return hero->chapterData->getUnReachLatticeData();
+    }
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        hero->chapterData->unlockLattices(ceilToInt(value2));
+    }
+};
+
+class BossRewardConfig_AddCardGroup : public BossRewardConfig {
+public:
+    bool checkCanSelect(const AbilityUnitActiveData* hero) const override {
+        const auto dealt = hero->getCardDealGroupDatas();
+        return std::ranges::any_of(
+            EducationData::Instance()->chapterDataRoot()->cardGroupDataList,
+            [&](const CardGroupData* group) { return group->isUnlock && !contains(dealt, group); });
+    }
+    void tryLevelUpAction(AbilityUnitActiveData* hero) override {
+        askPlayer<TripBattleSettlementObject_AddCardGroup, AddCardGroupUI, AddCardGroupUIData>(hero);
+    }
+};
+
+} // namespace
+
+Ref<BossRewardConfig> BossRewardConfig::make(const Value& key, const Dictionary& parameters) {
+    using Table = ClassTable<BossRewardConfig>;
+    static const Table table{
+        Table::row<BossRewardConfig_AddMaxHealthByRate>("BossRewardConfig_AddMaxHealthByRate"),
+        Table::row<BossRewardConfig_CureHealthByRate>("BossRewardConfig_CureHealthByRate"),
+        Table::row<BossRewardConfig_ReduceHurtRate>("BossRewardConfig_ReduceHurtRate"),
+        Table::row<BossRewardConfig_DeleteCardFromPool>("BossRewardConfig_DeleteCardFromPool"),
+        Table::row<BossRewardConfig_UnlockLattice>("BossRewardConfig_UnlockLattice"),
+        Table::row<BossRewardConfig_AddCardGroup>("BossRewardConfig_AddCardGroup"),
+        // The fighting hero reads these for himself.
+        Table::row<BossRewardConfig>("BossRewardConfig_MaxHurtByMaxHpRate"),
+        Table::row<BossRewardConfig>("BossRewardConfig_AddEnemyHurtRate"),
+        Table::row<BossRewardConfig>("BossRewardConfig_AddCritical"),
+        Table::row<BossRewardConfig>("BossRewardConfig_CureByAtkValue"),
+        Table::row<BossRewardConfig>("BossRewardConfig_CureByAtkCount"),
+        Table::row<BossRewardConfig>("BossRewardConfig_MergeCure"),
+        Table::row<BossRewardConfig>("BossRewardConfig_ReduceEnemyAtkRate"),
+    };
+    const auto type = DictionaryConvert::enumValue<BossRewardType>(parameters, "type");
+    auto reward = table.make("BossRewardConfig_" + enumName(type));
+    reward->initialize(key, parameters);
+    return reward;
+}
+
+void BossRewardConfig::initializeByParameters(const Dictionary& parameters) {
+    using namespace DictionaryConvert;
+    type = enumValue<BossRewardType>(parameters, "type");
+    desc = stringValue(parameters, "desc");
+    url = stringValue(parameters, "url");
+    value1 = floatValue(parameters, "value1");
+    value2 = floatValue(parameters, "value2");
+    maxLv = std::clamp(intValue(parameters, "maxLv"), 1, HighestRewardLevel);
+    showInNode = boolValue(parameters, "showInNode", true);
+    unlockBattleCount = intValue(parameters, "unlockBattleCount");
+}
+
+Ref<BossRewardData> BossRewardConfig::getBossRewradData(const Dictionary& saved) {
+    return SavedRecord::makeRecord<BossRewardData>(saved, this);
+}
+
+void BossRewardConfigRoot::initializeByParameters(const Dictionary& parameters) {
+    configs = DictionaryConvert::objectDictValueByKind<BossRewardConfig>(parameters, "config", BossRewardConfig::make);
+    configList = sortedById(configs);
+}

@@ -1,5 +1,61 @@
+#include "pieces/CardData.h"
 #include "playtest/Gallery.h"
+#include "playtest/Staging.h"
+#include "runs/BattleObject.h"
+#include "runs/ChapterData.h"
+#include "screens/choices/BattleRewardData.h"
+#include "screens/choices/SelectBossRewardUI.h"
+#include "screens/choices/SelectCardUI.h"
+#include "screens/choices/SelectRelicUI.h"
+#include "screens/choices/SelectTempRelicUI.h"
+#include "screens/choices/TripBattleResultUI.h"
+#include "units/AbilityUnitActiveData.h"
+
+namespace {
+
+void openPieceChoice(Driver& driver) {
+    TripObject_Battle* fight = Staging::startFight(driver);
+    fight->heroActiveData()->addChip(2);
+    fight->battleObject->chapterData->addExtraRandomCardCount(2);
+    UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(fight));
+    driver.wait(0.5f);
+    driver.hover("VerticalSelectCardNode");
+}
+
+void openFightResult(Driver& driver) {
+    TripObject_Battle* fight = Staging::startFight(driver);
+    BattleObject* run = fight->battleObject;
+    Refs<TripObject_Battle::CardDamageData> damages;
+    for (int id = 1; id <= 13; ++id) {
+        damages.push_back(create<TripObject_Battle::CardDamageData>(Staging::piece(id, id % 4 + 1)));
+        damages.back()->addValue(static_cast<float>(id * id * id));
+    }
+    const Refs<BattleRewardData> rewards{
+        create<BattleCoinRewardData>(run, 120), create<BattleTalentRewardData>(run, 4),
+        create<BattleCureRewardData>(run, 8),   create<BattleAddMaxHealthRewardData>(run, 5),
+        create<BattleGiftRewardData>(run, 1),   create<BattleUpgradeCardRewardData>(run, 0, Staging::piece(101)),
+    };
+    UIManager::Instance()->OpenUI<TripBattleResultUI>(
+        create<TripBattleResultUIData>(true, fight->tripConfig(), damages, rewards));
+}
+
+template <class Window, class Parameters>
+void openRewardChoice(Driver& driver) {
+    UIManager::Instance()->OpenUI<Window>(create<Parameters>(Staging::startFight(driver)->battleObject));
+}
+
+void openRelicChoice(Driver& driver) {
+    UIManager::Instance()->OpenUI<SelectRelicUI>(create<SelectRelicUIData>(Staging::startRun(driver), 1, nullptr));
+}
+
+} // namespace
 
 GalleryEntries choiceGallery() {
-    return {};
+    return {
+        {"SelectCardUI", openPieceChoice},
+        {"SelectRelicUI", openRelicChoice},
+        {"SelectTempRelicUI", openRewardChoice<SelectTempRelicUI, SelectTempRelicUIData>},
+        {"SelectBossRewardUI", openRewardChoice<SelectBossRewardUI, SelectBossRewardUIData>},
+        {"TripBattleResultUI", openFightResult},
+    };
 }

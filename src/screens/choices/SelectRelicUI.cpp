@@ -1,0 +1,135 @@
+#include "screens/choices/SelectRelicUI.h"
+
+#include "app/EducationNode.h"
+#include "data/LocalizedUtils.h"
+#include "engine/draw/CanvasGroup.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Fields.h"
+#include "foundation/ListConvert.h"
+#include "foundation/NodeAction.h"
+#include "progression/NpcDataRoot.h"
+#include "relics/RelicData.h"
+#include "runs/ChapterData_Endless.h"
+#include "runs/EndlessBattleObject.h"
+#include "screens/battle/BattleCounters.h"
+#include "screens/choices/ChoiceCells.h"
+#include "screens/maps/EndlessBattleMapUI.h"
+#include "screens/pieces/ShowBattlePackageUI.h"
+#include "screens/widgets/SelectCardNode.h"
+#include "ui/CommonBtn.h"
+#include "ui/CommonDialogNode.h"
+#include "ui/UIManager.h"
+#include "units/EnemyRegionData.h"
+
+namespace {
+
+constexpr int RelicsPerOffer = 3;
+constexpr float LongestRelicWindowFade = 8.0f / 15;
+
+} // namespace
+
+SelectRelicUIData::SelectRelicUIData(BattleObject* controller, int relatedRelics, NpcDialogData* line)
+    : battleObject(controller), relateCardCount(relatedRelics), dialogData(line) {}
+
+void SelectRelicUI::describe(Fields& fields) {
+    BaseUI::describe(fields);
+    fields("cardBtn", cardBtn);
+    fields("tr", tr);
+    fields("closeBtn", closeBtn);
+    fields("coinNode", coinNode);
+    fields("dialogNode", dialogNode);
+    fields("bg", bg);
+}
+
+void SelectRelicUI::start(IUIData* data) {
+    BaseUI::start(data);
+    const auto& offer = *as<SelectRelicUIData>(data);
+    battleObject = offer.battleObject;
+    ChapterData* chapter = battleObject->chapterData;
+    if (const auto* endless = as<ChapterData_Endless>(chapter); endless && endless->currentRegionData)
+        if (Sprite* backdrop = endless->currentRegionData->config->regionShopBgSprite())
+            bg->sprite = backdrop;
+
+    dialogNode->start(true);
+    dialogNode->refresh(offer.dialogData ? offer.dialogData->config->desc()
+                                         : LocalizedUtils::StringForKey("小伙子，加油啊！"));
+    mainNode()->addAuto(this);
+    coinNode->start(battleObject->heroActiveData());
+    closeBtn->countLabel->text = LocalizedUtils::StringForKey("返回");
+    listen(closeBtn->onClickAction, &SelectRelicUI::clickCloseBtnAction);
+    listen(cardBtn->onClickAction, &SelectRelicUI::clickCardBtnAction);
+
+    auto relics = chapter->getSelectRelic(offer.relateCardCount, 1, RelicsPerOffer);
+    while (countOf(relics) > RelicsPerOffer)
+        ListConvert::getRandomOneByRemove(relics);
+    for (RelicData* relic : relics)
+        ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), relic)
+            ->onClickConfirmAction.add(this, &SelectRelicUI::OnClickConfirmAction);
+
+    setRelicUIState(RelicUIState::Stay);
+    if (selectCardNodes.empty())
+        closeUI();
+}
+
+void SelectRelicUI::update(float dt) {
+    BaseUI::update(dt);
+    dialogNode->update(dt);
+}
+
+void SelectRelicUI::stop() {
+    dialogNode->stop();
+    NodeAction::stopAllActions(canvasGroup);
+    setRelicUIState(RelicUIState::None);
+    coinNode->stop();
+    ChoiceCells::clear(selectCardNodes, this);
+    mainNode()->removeAuto(this);
+    BaseUI::stop();
+}
+
+void SelectRelicUI::setRelicUIState(RelicUIState value) {
+    if (std::exchange(state, value) == value)
+        return;
+    if (value == RelicUIState::Ani)
+        runAniState();
+    else if (value == RelicUIState::Close)
+        closeUI();
+}
+
+void SelectRelicUI::OnClickConfirmAction(ISelectCardData* data) {
+    if (state != RelicUIState::Stay || isClosing())
+        return;
+    aniDelay =
+        battleObject->addRelicDataByRelicUI(ChoiceCells::find(selectCardNodes, data), as<RelicData>(data)).seconds;
+    setRelicUIState(RelicUIState::Ani);
+}
+
+void SelectRelicUI::runAniState() {
+    // Only the endless map has a column for the relic to fly to.
+    const auto* endless = as<EndlessBattleObject>(battleObject);
+    if (!endless) {
+        setRelicUIState(RelicUIState::Close);
+        return;
+    }
+    endless->mapUI->showMapView();
+    NodeAction::fadeTo(canvasGroup, 0, std::min(aniDelay / 2, LongestRelicWindowFade));
+    NodeAction::runDelay(node, aniDelay, whileAlive(this, [this] { setRelicUIState(RelicUIState::Close); }));
+}
+
+void SelectRelicUI::clickCloseBtnAction() {
+    if (state == RelicUIState::Stay)
+        closeUI();
+}
+
+void SelectRelicUI::clickCardBtnAction() {
+    UIManager::Instance()->OpenUI<ShowBattlePackageUI>(create<ShowBattlePackageUIData>(battleObject->chapterData));
+}
+
+void SelectRelicUI::tryTriggerAuto() {
+    if (state != RelicUIState::Stay)
+        return;
+    if (const auto cell = ListConvert::getRandomOne(selectCardNodes))
+        OnClickConfirmAction(cell->data);
+    else
+        closeUI();
+}

@@ -1,0 +1,174 @@
+#include "RunTest.h"
+#include "app/GameCtrl.h"
+#include "data/SystemData.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/LayoutGroup.h"
+#include "foundation/NodeAction.h"
+#include "relics/RelicData.h"
+#include "screens/widgets/CardActNode.h"
+#include "screens/widgets/EntryDescription.h"
+#include "screens/widgets/ResourceCostNode.h"
+#include "screens/widgets/SelectCardNode.h"
+#include "screens/widgets/ShopGoods.h"
+#include "screens/widgets/SimpleCardNode.h"
+#include "screens/widgets/StackNodes.h"
+
+namespace {
+
+class TileTest : public RunTest {
+protected:
+    Node* layer() { return show(R"(<node anchor="fill"/>)"); }
+
+    CardNode* tileOf(ISelectCardData* entry) {
+        CardNode* tile = game()->popCardNode(layer());
+        tile->startByData(entry, false, true, 0);
+        return tile;
+    }
+};
+
+TEST_F(TileTest, FollowsItsPieceOnlyWhileBound) {
+    const auto sword = Staging::piece(Sword);
+    CardNode* tile = tileOf(sword);
+    const std::string firstAttack = tile->atkNode->label->text;
+    EXPECT_TRUE(tile->atkNode->node->activeSelf());
+    EXPECT_FALSE(tile->defenceNode->node->activeSelf());
+    EXPECT_FALSE(tile->roundNode->node->activeSelf());
+
+    sword->shiftLevel(1);
+    EXPECT_EQ(tile->bg->sprite->name, "cardLevel2");
+    EXPECT_NE(tile->atkNode->label->text, firstAttack);
+
+    tile->stopByData();
+    sword->shiftLevel(1);
+    EXPECT_EQ(tile->bg->sprite->name, "cardLevel2");
+}
+
+TEST_F(TileTest, WritesTheLevelForColourWeakPlayersWhateverItShowedBefore) {
+    CardNode* tile = tileOf(Staging::piece(Sword, 3));
+    const auto rebind = [tile](ISelectCardData* entry) {
+        tile->stopByData();
+        tile->startByData(entry, false, true, 0);
+    };
+    const auto label = [tile] {
+        return tile->levelLabel->node->activeSelf() && tile->levelLabel->color.a > 0 ? tile->levelLabel->text : "";
+    };
+    EXPECT_EQ(label(), "");
+    GameCtrl::instance->systemData->setIsColorWeakness(true);
+    EXPECT_EQ(label(), "Lv.3");
+    rebind(create<GiftSelectCardData>());
+    EXPECT_EQ(label(), "");
+    rebind(Staging::relic(101));
+    EXPECT_EQ(label(), "Lv.1");
+    rebind(Staging::piece(Sword, 2));
+    EXPECT_EQ(label(), "Lv.2");
+}
+
+TEST_F(TileTest, MakesOneAttachedTileAFrameUpToTheCaps) {
+    const auto host = Staging::piece(Sword);
+    const auto rider = Staging::piece(Bow);
+    host->addAttachCardData(rider);
+    for (int i = 0; i < 29; ++i) {
+        host->addAttachCardData(Staging::piece(Shield));
+        rider->addAttachCardData(Staging::piece(Shield));
+    }
+    const Ref<CardNode> tile = tileOf(host);
+    step(3);
+    EXPECT_EQ(tile->attachedTiles().size(), 3u);
+    step(40);
+    EXPECT_EQ(tile->attachedTiles().size(), 25u);
+    EXPECT_EQ(tile->attachedTiles().front()->attachedTiles().size(), 5u);
+    tile->stopByData();
+    EXPECT_TRUE(tile->attachNodeTr->children().empty());
+}
+
+TEST_F(TileTest, SpreadsAtMostTenMarksOverItsWidth) {
+    const auto piece = Staging::piece(Sword);
+    CardNode* tile = tileOf(piece);
+    for (int i = 0; i < 11; ++i)
+        piece->addTempMarkAffixesData(Staging::mark(1));
+    EXPECT_EQ(tile->markTiles().size(), 10u);
+    piece->removeTempMarkAffixesData(piece->tempMarkDataList.front());
+    EXPECT_EQ(tile->markTiles().size(), 9u);
+    EXPECT_FLOAT_EQ(9 * 256 + 8 * tile->markLayoutGroup->spacing(), tile->markTr->size().x);
+}
+
+TEST_F(TileTest, APriceFollowsThePurse) {
+    VerticalSelectCardNode* cell = game()->popVerticalSelectCardNode(layer());
+    const Text& price = *cell->coinNode->countLabel;
+    hero()->costCoin(hero()->coinCount());
+    cell->startByCardData(hero(), create<CureSelectCardData>(), 125, UnitParameterType::None, nullptr, 0.5f, true);
+    EXPECT_EQ(price.text, "62");
+    EXPECT_EQ(price.color, ResourceCostNode::shortColor);
+    hero()->addCoin(62);
+    EXPECT_EQ(price.color, ResourceCostNode::discountColor);
+
+    cell->stopByCardData();
+    cell->startByCardData(hero(), create<CureSelectCardData>(), -1, UnitParameterType::None, nullptr, 0, true);
+    hero()->addCoin(88);
+    EXPECT_EQ(price.text, "150");
+    EXPECT_EQ(price.color, ResourceCostNode::enoughColor);
+}
+
+TEST_F(TileTest, ACardPointsOutOwnedPiecesOfTheSameKindAndLevel) {
+    for (const int level : {3, 3, 4})
+        hero()->addCard(Staging::piece(Bow, level));
+    const auto offered = Staging::piece(Bow, 2);
+    VerticalSelectCardNode* cell = game()->popVerticalSelectCardNode(layer());
+    cell->startByCardData(hero(), offered);
+    EXPECT_FALSE(cell->remindTipNode->node->activeSelf());
+    offered->shiftLevel(1);
+    EXPECT_TRUE(cell->remindTipNode->node->activeSelf());
+    EXPECT_EQ(cell->getSameCardCount(), 2);
+}
+
+TEST_F(TileTest, CriticalDamageReadsTheSameOutOfAFight) {
+    const auto piece = Staging::piece(Sword);
+    piece->addCriticalDamage(0.5f);
+    EXPECT_THAT(EntryDescription::withBonuses(*piece, nullptr), testing::HasSubstr("250%"));
+}
+
+TEST_F(TileTest, ABuffIconOutlivesItsDelayAndAlwaysCallsBack) {
+    Template* icon = Template::load("Prefabs/Card/CardUnitBuffStackNode");
+    int calls = 0;
+    const auto pop = [&] {
+        auto* effect = game()->addStackNode<CardUnitBuffStackNode>(icon, layer(), {});
+        return effect->show(nullptr, Vec2(100), {}, 1.3f, false, unowned([&calls] { ++calls; }), 2, -1, false);
+    };
+    EXPECT_FLOAT_EQ(pop(), 1.6666666f);
+    wait(1.1f);
+    EXPECT_EQ(calls, 0);
+    wait(0.1f);
+    EXPECT_EQ(calls, 1);
+    pop();
+    game()->clearStackNode();
+    EXPECT_EQ(calls, 2);
+}
+
+TEST_F(TileTest, EffectNodesEndByThemselvesEachTimeTheyAreLent) {
+    const Ref<Node> parent = layer();
+    for (const char* path : {"Card/deathActionNode", "Particle/cardhit", "Normal/CriticalRemindNode"}) {
+        for (int lending = 0; lending < 2; ++lending) {
+            game()->addStackNode(Template::load(std::string("Prefabs/") + path), parent, {});
+            wait(0.2f);
+            EXPECT_EQ(parent->children().size(), 1u) << path;
+            wait(0.9f);
+            EXPECT_TRUE(parent->children().empty()) << path;
+        }
+    }
+}
+
+TEST(EntryDescriptionTest, LongTextsAreCutIntoPagesOfEqualHeight) {
+    const auto pagesOf = [](int lines) {
+        std::string text = "1";
+        for (int line = 2; line <= lines; ++line)
+            text += "\n" + std::to_string(line);
+        return EntryDescription::splitIntoPages(text);
+    };
+    EXPECT_EQ(pagesOf(8).size(), 1u);
+    EXPECT_EQ(pagesOf(20).size(), 4u);
+    EXPECT_THAT(pagesOf(9), testing::ElementsAre("1\n2\n3\n4", "5\n6\n7\n8", "9\n \n \n "));
+}
+
+} // namespace

@@ -1,0 +1,64 @@
+#include "playtest/Staging.h"
+
+#include "app/EducationNode.h"
+#include "battle/TripObject_Battle.h"
+#include "data/EducationData.h"
+#include "pieces/CardAffixesConfigRoot.h"
+#include "pieces/CardConfigRoot.h"
+#include "pieces/CardData.h"
+#include "relics/RelicConfigRoot.h"
+#include "relics/RelicData.h"
+#include "runs/BattleObject.h"
+#include "runs/ChapterData.h"
+#include "runs/ChapterDataRoot.h"
+#include "runs/TripData.h"
+
+namespace {
+
+TripData* firstFightOf(const ChapterData& run) {
+    for (const TripLayer& layer : run.tripDataList)
+        for (TripData* trip : layer)
+            if (trip->config->isBattle() && !trip->isComplete())
+                return trip;
+    throw PlaytestFailure("The run has no fight left");
+}
+
+} // namespace
+
+BattleObject* Staging::startRun(Driver& driver, int chapterId) {
+    EducationNode* game = EducationNode::Instance();
+    ChapterDataRoot* chapters = game->mainData->chapterDataRoot();
+    chapters->showGuideUI();
+    if (BaseUI* narration = Driver::window("NpcGuideUI")) {
+        narration->onDestroyAction.clear();
+        narration->closeUI();
+    }
+    game->enterChapter(chapters->datas.get(chapterId));
+    driver.waitUntil("the map", [game] { return game->battleObject && game->battleObject->isSelectTripState(); });
+    return game->battleObject;
+}
+
+TripObject_Battle* Staging::startFight(Driver& driver) {
+    BattleObject* run = EducationNode::Instance()->battleObject;
+    if (!run)
+        run = startRun(driver);
+    TripData* trip = firstFightOf(*run->chapterData);
+    trip->tryUnlock();
+    run->tryEnterTripStay(trip);
+    driver.waitUntil("the roll", [] {
+        return TripObject_Battle::Instance() && TripObject_Battle::Instance()->isInWaitToRollState();
+    });
+    return TripObject_Battle::Instance();
+}
+
+Ref<CardData> Staging::piece(int id, int level) {
+    return EducationData::Instance()->cardConfigRoot()->getConfig(id)->getCardData(level);
+}
+
+Ref<RelicData> Staging::relic(int id) {
+    return EducationData::Instance()->relicConfigRoot()->getConfig(id)->getRelicData();
+}
+
+Ref<CardAffixesData> Staging::mark(int id) {
+    return EducationData::Instance()->cardAffixesConfigRoot()->getConfig(id)->getAffixesData();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "playtest/Driver.h"
+
+class BattleObject;
+class CardAffixesData;
+class CardData;
+class RelicData;
+class TripObject_Battle;
+
+/// Short cuts to the situations that the gallery and the tests start from, on a booted game.
+namespace Staging {
+
+inline constexpr int FirstRoadChapter = 5;
+
+/// Starts a run past the narration and the guide, and waits for its map.
+BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
+/// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.
+TripObject_Battle* startFight(Driver& driver);
+
+/// New things of the shipped content, which nobody owns yet.
+Ref<CardData> piece(int id, int level = 1);
+Ref<RelicData> relic(int id);
+Ref<CardAffixesData> mark(int id);
+
+} // namespace Staging

@@ -74,7 +74,7 @@ const boar = enemy(
     eyesAt: [224, 194],
     look: { glare: 0.8, iris: '#c8402a', radius: 13 },
   }),
-  { shadow: 112 },
+  { shadow: 112, scale: 1.08 },
 );
 
 const toadstool = enemy(

@@ -28,7 +28,7 @@ export const steel = '#cdd6e0';
 export const bone = '#f4ecd6';
 export const leather = '#7a4c2c';
 
-export const enemy = (name, parts, { scale = 0.92, shadow = 80 } = {}) => ({
+export const enemy = (name, parts, { scale = 1, shadow = 80 } = {}) => ({
   name,
   parts: parts.flat(),
   scale,

@@ -95,7 +95,7 @@ const bogFrog = enemy(
       ),
     ],
   }),
-  { shadow: 105 },
+  { shadow: 105, scale: 1.15 },
 );
 
 const spirit = ['#5fe0d0', '#e0fff6'];

@@ -79,7 +79,7 @@ const imp = enemy(
       look: ember,
     }),
   ],
-  { scale: 0.8 },
+  { scale: 0.86 },
 );
 
 const lavaSlime = enemy(
@@ -110,7 +110,7 @@ const lavaSlime = enemy(
     eyesAt: [150, 218],
     look: { gap: 46, radius: 16, glare: 0.7, iris: '#a82818' },
   }),
-  { shadow: 110 },
+  { shadow: 110, scale: 1.1 },
 );
 
 const newt = '#f0762f';
@@ -209,7 +209,7 @@ const cinderSkeleton = enemy(
       look: { gap: 44, radius: 8, white: '#ffe98a', iris: '#ff8a20', shine: '#ff7a2a' },
     }),
   ],
-  { scale: 0.88 },
+  { scale: 0.94 },
 );
 
 const drake = '#cf3a30';

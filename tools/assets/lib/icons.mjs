@@ -109,8 +109,11 @@ function layerArt(layer) {
   return { ...findIcon('emoji', name), fit: 1 };
 }
 
+const embedded = ({ body, width, height, viewBox = `0 0 ${width} ${height}` }) =>
+  `<svg x="-50" y="-50" width="100" height="100" viewBox="${viewBox}">${body}</svg>`;
+
 /** `within` lists the recipes that this layer is being drawn for; `outerSize` is how far they have scaled it. */
-function drawLayer(layer, { findRecipe, within, outerSize }) {
+function drawLayer(layer, { findSprite, within, outerSize }) {
   const size = layer.size ?? (layer.at ? 0.5 : 1);
   const [towardsX, towardsY] = corners[layer.at ?? 'c'];
   const room = 47 - (size * fullSize) / 2;
@@ -122,9 +125,10 @@ function drawLayer(layer, { findRecipe, within, outerSize }) {
   if (layer.source.startsWith('@')) {
     const name = layer.source.slice(1);
     if (within.includes(name)) throw new Error(`the recipe "${name}" is made of itself`);
-    const recipe = findRecipe(name);
-    if (!recipe) throw new Error(`no recipe named "${name}"`);
-    art = recolour(drawLayers(recipe, { findRecipe, within: [...within, name], outerSize: size * outerSize }), layer);
+    const sprite = findSprite(name);
+    if (!sprite) throw new Error(`no sprite named "${name}"`);
+    const inner = { findSprite, within: [...within, name], outerSize: size * outerSize };
+    art = recolour(sprite.recipe ? drawLayers(sprite.recipe, inner) : embedded(sprite), layer);
   } else {
     const { body, side, fit } = layerArt(layer);
     const scale = (fullSize * fit) / side;
@@ -154,8 +158,8 @@ const drawLayers = (recipe, context) =>
     .join('');
 
 /** SVG elements for `layer + layer + ...`, filling the square from -50 to 50. */
-export const drawRecipe = (recipe, findRecipe = () => undefined) =>
-  drawLayers(recipe, { findRecipe, within: [], outerSize: 1 });
+export const drawRecipe = (recipe, findSprite = () => undefined) =>
+  drawLayers(recipe, { findSprite, within: [], outerSize: 1 });
 
 /** A recipe as part of a larger drawing: `size` wide, centred on x, y. */
 export const icon = (recipe, x, y, size) =>

@@ -66,9 +66,8 @@ export async function loadSprites(figures) {
   );
 
   const sprites = firstOfEachName(found);
-  const findRecipe = name => sprites.get(name)?.recipe;
   for (const sprite of [...sprites.values()].filter(({ recipe }) => recipe)) {
-    sprite.body = await report.attempt(sprite.place, () => drawRecipe(sprite.recipe, findRecipe));
+    sprite.body = await report.attempt(sprite.place, () => drawRecipe(sprite.recipe, name => sprites.get(name)));
   }
   return new Map([...sprites].filter(([, sprite]) => sprite.body !== undefined));
 }

@@ -21,7 +21,7 @@ test('merged texts keep quotes, commas and line breaks, and the first of a repea
 });
 
 test('a faulty recipe says what is wrong with it', () => {
-  const recipes = { ouroboros: 'snake + @ouroboros' };
+  const sprites = { ouroboros: { recipe: 'snake + @ouroboros' } };
   for (const [recipe, message] of [
     ['grey-wolf', /no emoji named "grey-wolf"; perhaps .*wolf/],
     ['wolf + gi:nothing', /no emblem named "nothing"/],
@@ -30,7 +30,7 @@ test('a faulty recipe says what is wrong with it', () => {
     ['wolf tint=bluish', /not a colour/],
     ['@ouroboros', /made of itself/],
   ])
-    assert.throws(() => drawRecipe(recipe, name => recipes[name]), message);
+    assert.throws(() => drawRecipe(recipe, name => sprites[name]), message);
 });
 
 test('mirroring drops stale files and leaves unchanged ones alone', () => {

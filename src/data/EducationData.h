@@ -129,7 +129,7 @@ public:
     Ref<ChapterLeaveRewardData> leaveChapter(ChapterData* chapter, bool completed);
     void tryCompleteTripData(ChapterData* chapter, TripData* trip);
     void addRewardCardCount(ChapterData* chapter);
-    void addHeroMaxHealth(ChapterData* chapter, float amount);
+    void addHeroMaxHealth(ChapterData* chapter, int amount);
     void hasCheckDemoFileAction();
     void remindChapterComplete(ChapterData_Hades* chapter);
     void hasUploadRank(ChapterRecordData* record);

@@ -7,6 +7,8 @@
 /// A store of texts by key, in which the player database keeps one value for each saved module.
 class IDatabaseAccess : public Object {
 public:
+    static constexpr const char* LastSaveTimeKey = "lastSaveTime";
+
     /// A value changed since the last write.
     bool saveByUpdate = false;
 
@@ -32,8 +34,6 @@ public:
     virtual void keepDamagedCopy() {}
 
 protected:
-    static constexpr const char* LastSaveTimeKey = "lastSaveTime";
-
     static Dictionary asTexts(const Dictionary& values);
 
     Dictionary _datas;

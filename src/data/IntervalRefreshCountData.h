@@ -20,7 +20,6 @@ public:
     int currentCount = 0;
     Event<> changeCountEvent;
 
-    void initialize() override;
     void reloadDataByConfig(IntervalRefreshCountConfig* config) override;
     void reloadDataByData(const Dictionary& parameters, IntervalRefreshCountConfig* config) override;
     Dictionary toCache() override;

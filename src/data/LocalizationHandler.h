@@ -21,8 +21,8 @@ public:
     static const std::map<SystemLanguage, std::string> LanguageDesc;
     static const std::map<SystemLanguage, std::string> ChangeLangDesc;
 
-    /// The language of the desktop, from the locale variables.
-    static SystemLanguage systemLanguage();
+    /// The supported language for a player whose device is set to this one.
+    static SystemLanguage languageFor(SystemLanguage device);
 
     static SystemLanguage currentLang();
     /// Saved at once. An unsupported language is ignored.

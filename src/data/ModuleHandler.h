@@ -15,7 +15,7 @@ public:
 
 protected:
     /// The shipped text, or else the one in the player's mods folder.
-    std::string readModuleText(const char* action) const;
+    std::string readModuleText(const char* action);
     void parseModuleText(const std::string& text);
 
     template <class Root>

@@ -3,6 +3,7 @@
 #include "data/IDatabaseAccess.h"
 
 #include <filesystem>
+#include <optional>
 
 /// The save slots: one JSON file and one backup each, in the folder "GameData". Making the store
 /// chooses the slot that was played or picked last. No failure of a file stops it or loses another.
@@ -43,7 +44,7 @@ private:
 
     /// The latest time stamp of any other slot, which this slot's must exceed to open next time.
     std::int64_t _newestOtherTime = 0;
-    /// The slot picked for the next start, which must stay ahead of this one until then.
-    std::string _pickedSlot;
+    /// The stamp of another slot picked for the next start, which this one must then stay below.
+    std::optional<std::int64_t> _pickedTime;
     bool _deleted = false;
 };

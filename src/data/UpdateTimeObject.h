@@ -54,5 +54,6 @@ public:
 private:
     int periodSeconds() const;
     void aimFrom(double time);
+    void skipMissedDays(int now);
     void logTarget(const char* step) const;
 };

@@ -5,6 +5,7 @@
 
 #include <atomic>
 #include <functional>
+#include <memory>
 #include <mutex>
 #include <stdexcept>
 
@@ -28,7 +29,7 @@ public:
             return existing;
         const std::lock_guard lock(creation);
         if (!instance)
-            keep(create<T>());
+            keep(make());
         return instance;
     }
 
@@ -38,8 +39,16 @@ public:
     }
 
 private:
+    static Ref<T> make() {
+        if (std::exchange(making, true))
+            throw std::logic_error("A singleton asked for its own instance while it was being set up");
+        const std::unique_ptr<bool, void (*)(bool*)> done(&making, [](bool* flag) { *flag = false; });
+        return create<T>();
+    }
+
+    static inline bool making = false;
     static inline std::atomic<T*> instance = nullptr;
-    static inline std::mutex creation;
+    static inline std::recursive_mutex creation;
 };
 
 } // namespace Singletons

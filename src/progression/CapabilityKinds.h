@@ -147,5 +147,5 @@ public:
     std::string getDesc(int count) const override;
 };
 
-/// An empty config of the kind. Throws a `ConversionError` for a type that is no kind of talent.
+/// An empty config of the kind. Throws for a type that is no kind of talent.
 Ref<CapabilityConfig> createCapabilityConfig(CapabilityType type);

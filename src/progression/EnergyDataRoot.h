@@ -99,7 +99,6 @@ public:
     Ref<EnergyData> energy;
     Ref<EnergyAddData> add;
 
-    void initialize() override;
     void reloadDataByConfig(EnergyConfigRoot* config) override;
     void reloadDataByData(const Dictionary& parameters, EnergyConfigRoot* config) override;
     Dictionary toCache() override;

@@ -1,0 +1,6 @@
+#include "data/UnitSimpleData.h"
+
+Dictionary SavedRecord::toCache() {
+    cacheData["id"] = id;
+    return cacheData;
+}

@@ -60,7 +60,7 @@ export const hero = {
   name: 'hero',
   scale: 1,
   shadow: 72,
-  facing: 1,
+  stillFacing: 1,
   stillDensity: 2,
   parts: biped({
     skin,

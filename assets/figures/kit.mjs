@@ -33,7 +33,7 @@ export const enemy = (name, parts, { scale = 1, shadow = 80 } = {}) => ({
   parts: parts.flat(),
   scale,
   shadow,
-  facing: -1,
+  stillFacing: -1,
 });
 export const boss = (name, parts, { scale = 1.1, shadow = 105 } = {}) => enemy(name, parts, { scale, shadow });
 

@@ -13,15 +13,22 @@ if (!out) {
   process.exit(2);
 }
 
-// Every build of the game runs this, so an untouched tree must not even load the rest of the tool.
-const stampFile = path.join(out, '.sources');
-const stamp = fingerprint([assetsDir, toolsDir]);
-if (!fs.existsSync(stampFile) || fs.readFileSync(stampFile, 'utf8') !== stamp) {
+// Every build of the game runs this, so a stage whose sources are untouched is not even loaded.
+async function stage(name, sources, write) {
+  const stampFile = path.join(out, `.${name}`);
+  const stamp = fingerprint([toolsDir, ...sources.map(source => path.join(assetsDir, source))]);
+  if (fs.existsSync(stampFile) && fs.readFileSync(stampFile, 'utf8') === stamp) return;
   fs.rmSync(stampFile, { force: true });
-  const { writeResources } = await import('./lib/resources.mjs');
-  const { writeBundles } = await import('./lib/bundles.mjs');
-  await report.attempt('resources', () => writeResources(path.join(out, 'resources')));
-  await report.attempt('bundles', () => writeBundles(path.join(out, 'streaming/mods/native')));
-  if (report.failed) process.exit(1);
-  writeAtomically(stampFile, stamp);
+  await report.attempt(name, write);
+  if (!report.failed) writeAtomically(stampFile, stamp);
 }
+
+await stage('resources', ['templates', 'text', 'settings.json'], async () => {
+  const { writeResources } = await import('./lib/resources.mjs');
+  writeResources(path.join(out, 'resources'));
+});
+await stage('bundles', ['art', 'figures', 'audio', 'config'], async () => {
+  const { writeBundles } = await import('./lib/bundles.mjs');
+  await writeBundles(path.join(out, 'streaming/mods/native'));
+});
+process.exitCode = report.failed ? 1 : 0;

@@ -53,7 +53,7 @@ function stillSprite(figure) {
     `figure_${figure.name}`,
     stillSize,
     stillSize,
-    group(`scale(${figure.facing} 1) translate(${-middle} 0)`, body),
+    group(`scale(${figure.stillFacing} 1) translate(${-middle} 0)`, body),
     { viewBox: `${-side / 2} ${bottom - side} ${side} ${side}`, density: figure.stillDensity ?? 0.7 },
   );
 }
@@ -72,13 +72,13 @@ function parentsFirst(parts, parent = 'root') {
 }
 
 function compile(figure) {
-  const { name, scale, facing } = figure;
+  const { name, scale } = figure;
   const shadow = { name: 'shadow', on: 'root', at: feet, moves: [], art: shadowOf(figure), backdrop: true };
   const parts = [shadow, ...figure.parts];
   const ordered = parentsFirst(parts);
   if (ordered.length !== parts.length) throw new Error(`a part of ${name} hangs on a part that does not exist`);
   const pivotOf = partName => parts.find(part => part.name === partName)?.at ?? feet;
-  const offset = ([x, y], [fromX, fromY]) => [round((x - fromX) * scale * facing), round((fromY - y) * scale)];
+  const offset = ([x, y], [fromX, fromY]) => [round((x - fromX) * scale), round((fromY - y) * scale)];
 
   const sprites = [stillSprite(figure)];
   const slots = parts
@@ -89,8 +89,8 @@ function compile(figure) {
       const size = [round((right - left) * scale), round((bottom - top) * scale)];
       const picture = (pictureName, elements) => {
         sprites.push(
-          sprite(pictureName, ...size, group(`scale(${facing} 1)`, elements), {
-            viewBox: `${facing > 0 ? left : -right} ${top} ${right - left} ${bottom - top}`,
+          sprite(pictureName, ...size, elements, {
+            viewBox: `${left} ${top} ${right - left} ${bottom - top}`,
             density: pixelsPerUnit,
           }),
         );
@@ -101,7 +101,7 @@ function compile(figure) {
         name: part.name,
         bone: part.name,
         backdrop: part.backdrop,
-        rect: [...offset([facing > 0 ? left : right, bottom], part.at), ...size],
+        rect: [...offset([left, bottom], part.at), ...size],
         sprite: picture(`${name}.${part.name}`, body),
         outline: outline ? picture(`${name}.${part.name}.outline`, outline) : undefined,
       };
@@ -114,7 +114,7 @@ function compile(figure) {
       return { name: part.name, parent: part.on, x, y };
     }),
   ];
-  const factors = { x: scale * facing, y: scale, rotation: facing };
+  const factors = { x: scale, y: scale };
   const tracks = parts.flatMap(part =>
     part.moves.map(move => ({
       bone: part.name,

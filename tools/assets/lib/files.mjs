@@ -8,9 +8,10 @@ export const toolsDir = path.dirname(path.dirname(fileURLToPath(import.meta.url)
 export const rootDir = path.resolve(toolsDir, '../..');
 export const assetsDir = path.join(rootDir, 'assets');
 
-/** Every file below `dir` whose name ends in `suffix`, in a fixed order. */
+/** Every file below `dir` whose name ends in `suffix`, in a fixed order. A file stands for itself. */
 export function listFiles(dir, suffix = '') {
   if (!fs.existsSync(dir)) return [];
+  if (fs.statSync(dir).isFile()) return [dir];
   return fs
     .readdirSync(dir, { withFileTypes: true })
     .filter(entry => entry.name !== 'node_modules' && !entry.name.startsWith('.'))

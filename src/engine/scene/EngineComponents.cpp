@@ -7,6 +7,5 @@ ComponentTable engineComponents() {
     addInputComponents(table);
     addWidgetComponents(table);
     addAnimationComponents(table);
-    addFigureComponents(table);
     return table;
 }

@@ -11,4 +11,3 @@ void addPointerComponents(ComponentTable& table);
 void addInputComponents(ComponentTable& table);
 void addWidgetComponents(ComponentTable& table);
 void addAnimationComponents(ComponentTable& table);
-void addFigureComponents(ComponentTable& table);

@@ -1,3 +1,0 @@
-#include "engine/scene/EngineComponents.h"
-
-void addFigureComponents([[maybe_unused]] ComponentTable& table) {}

@@ -40,4 +40,5 @@ private:
     void onDownloadFailed(int status);
     void runLoadData();
     void readRecord(const std::string& json);
+    void goOnTo(int state);
 };

@@ -5,6 +5,7 @@
 #include "app/PlayerRankData.h"
 #include "data/EducationData.h"
 #include "data/FileUtils.h"
+#include "engine/core/Log.h"
 #include "engine/io/Json.h"
 #include "engine/scene/Time.h"
 #include "runs/ChapterDataRoot.h"

@@ -2,7 +2,7 @@
 
 #include "engine/core/Callback.h"
 #include "engine/core/Event.h"
-#include "engine/core/Object.h"
+#include "foundation/Singleton.h"
 
 #include <cstdint>
 #include <filesystem>
@@ -45,10 +45,8 @@ private:
 
 /// The client of the leaderboard service. Every transfer ends, on a later frame, in exactly one of its
 /// two callbacks; a failure carries the HTTP status, or 0 when there was no answer.
-class HttpManager : public Object {
+class HttpManager : public Singleton<HttpManager> {
 public:
-    static HttpManager* Instance();
-
     /// The service's base address, ending in "/".
     std::string RootUrl;
     /// Seconds after which a silent request fails.
@@ -60,12 +58,18 @@ public:
                                    Callback<int> onFail);
     /// `onSuccess` learns whether the service asked for the record file too.
     void tryUploadRank(const std::string& userid, std::int64_t point, const std::string& extend,
-                       Callback<bool> onSuccess, Callback<int> onFail);
-    void tryUploadRecordFile(const std::filesystem::path& path, Callback<> onSuccess = {}, Callback<int> onFail = {});
+                       Callback<bool> onSuccess, Callback<int> onFail) const;
+    void tryUploadRecordFile(const std::filesystem::path& path, Callback<> onSuccess = {},
+                             Callback<int> onFail = {}) const;
 
     Sprite* tryDownloadImage(const std::string& url) { return imageDownloader->tryDownloadImage(url); }
     Event<const std::string&>& onSpriteDownSuccessAction() { return imageDownloader->onSpriteDownSuccessAction; }
 
 private:
-    void downloadFile(const std::filesystem::path& copy, Callback<const std::string&> onSuccess, Callback<int> onFail);
+    enum class JsonKind { Array, Object };
+
+    void Init() override;
+    /// Fetches the file that `copy` is named after, unless it is unchanged, and stores it there if it parses.
+    void downloadFile(const std::filesystem::path& copy, JsonKind expected, Callback<const std::string&> onSuccess,
+                      Callback<int> onFail) const;
 };

@@ -4,10 +4,13 @@
 #include "ui/CommonDialogNode.h"
 #include "ui/CommonTabBtn.h"
 #include "ui/CustomContentSizeFitter.h"
+#include "ui/EventTriggerListener.h"
+#include "ui/FollowCamera.h"
 #include "ui/GamePadObjects.h"
 #include "ui/ImageEffects.h"
 #include "ui/KitBehaviours.h"
 #include "ui/ProfileCounters.h"
+#include "ui/ScrollCircle.h"
 
 void addUiComponents(ComponentTable& table) {
     table.add<CustomUIComponent>("CustomUIComponent");
@@ -29,4 +32,8 @@ void addUiComponents(ComponentTable& table) {
     table.add<LocalizedSprite>("LocalizedSprite");
     table.add<EaseIn>("EaseIn");
     table.add<TriggerScroll>("TriggerScroll");
+    table.add<EventTriggerListener>("EventTriggerListener");
+    table.add<ScrollCircle>("ScrollCircle");
+    table.add<FollowCamera>("FollowCamera");
+    table.add<UIbarFollowGO>("UIbarFollowGO");
 }

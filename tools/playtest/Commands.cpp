@@ -50,6 +50,8 @@ bool templateCommand(const PlaytestArguments& arguments) {
     Driver driver(arguments.options);
     if (arguments.boot)
         driver.boot();
+    else
+        LocalizationHandler::Instance()->load();
     Node* canvas =
         arguments.boot ? GameCtrl::instance->getCanvas(UICanvasType::Popup)->node.get() : driver.makeCanvas();
     const Ref<Node> root = templateNamed(arguments.file)->instantiate(canvas);

@@ -42,8 +42,7 @@ Driver::Driver(Options driverOptions)
     : options(std::move(driverOptions)), scratch(makeScratchFolder()), shippedData(Paths::gameData()) {
     Paths::setPersistentData(options.dataDir.empty() ? scratch : options.dataDir);
     Preferences::forget();
-    Preferences::setInt("currentLang", static_cast<int>(options.language));
-    Preferences::save();
+    LocalizationHandler::setCurrentLang(options.language);
     if (!options.configDir.empty())
         useConfig();
     startEngine();

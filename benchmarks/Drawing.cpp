@@ -1,0 +1,42 @@
+#include "engine/draw/Renderer.h"
+#include "playtest/Driver.h"
+#include "playtest/TestScene.h"
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+
+namespace {
+
+constexpr int kMostDrawCalls = 30;
+
+/// A whole frame of the test scene at 1920 x 1080: in a window when there is a display (try `xvfb-run`), else off
+/// screen.
+void drawTestScene(benchmark::State& state) {
+    Driver driver({.window = std::getenv("DISPLAY") != nullptr});
+    buildTestScene(driver.makeCanvas());
+    Application& application = driver.application();
+    application.draw();
+    int drawCalls = 0;
+    for ([[maybe_unused]] const auto frame : state) {
+        application.step(Driver::kFrame);
+        drawCalls = application.draw();
+        // Reading a pixel waits until the frame has really been drawn.
+        Display::current().renderer().readPixels(1, 1);
+    }
+    state.counters["drawCalls"] = drawCalls;
+    if (drawCalls > kMostDrawCalls)
+        state.SkipWithError("too many draw calls");
+}
+BENCHMARK(drawTestScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
+
+/// The same frame when nobody is looking, which is what whole simulated runs pay.
+void stepTestScene(benchmark::State& state) {
+    Driver driver({});
+    buildTestScene(driver.makeCanvas());
+    for ([[maybe_unused]] const auto frame : state)
+        driver.step();
+}
+BENCHMARK(stepTestScene)->Unit(benchmark::kMicrosecond);
+
+} // namespace

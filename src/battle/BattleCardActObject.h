@@ -31,6 +31,8 @@ protected:
     void triggerWithActDelays(float span, float longestStep);
 
 private:
+    static float staggerOf(int index, int count, float span, float longestStep);
+
     bool needSort = false;
 };
 

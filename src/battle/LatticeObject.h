@@ -7,6 +7,7 @@
 
 #include <array>
 #include <map>
+#include <unordered_map>
 
 class AbilityUnit;
 class BattleUI;
@@ -120,11 +121,13 @@ public:
 
 private:
     using BonusByCardId = std::map<int, Ref<MultiplyObjectByFloat>>;
+    using RangeByCell = std::unordered_map<const LatticeObject*, int>;
 
     bool isLocked() const;
     void refreshLockView();
     void linkNeighbours();
     void setBonus(BonusByCardId& bonuses, const std::string& source, int cardId, float value, bool add);
+    void spreadOverRange(Refs<LatticeObject>& cells, int range, RangeByCell& explored);
     Refs<LatticeObject> usableRun(Vec2i direction) const;
     void floodMerge(const CardData* data, Refs<CardUnit>& cardList, int maxCount, std::vector<LatticeObject*>& visited);
 

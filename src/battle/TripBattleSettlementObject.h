@@ -72,7 +72,6 @@ public:
 
 protected:
     void runStay() override;
-    void leaveStay() override;
 };
 
 /// A boss fight's choice of a reward; passed over when none is left to take.
@@ -82,7 +81,6 @@ public:
 
 protected:
     void runStay() override;
-    void leaveStay() override;
 
 private:
     void raiseReward(ISelectCardData* choice);

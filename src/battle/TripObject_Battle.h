@@ -20,6 +20,7 @@ class BattleUI;
 class CardBaseActObject;
 class CardConfig;
 class CardData;
+class CardNode;
 class CardUnit;
 class ISelectCardData;
 class LatticeObject;
@@ -108,6 +109,8 @@ public:
     float totalDamage = 0;
     /// In the order of each piece's first hit.
     Refs<CardDamageData> damageDataList;
+    /// Tiles lent for the look of a deal, and taken back when it ends.
+    Refs<CardNode> cardNodeList;
     /// How often each piece type, by id, was chosen and offered in this fight.
     std::map<int, int> cardConfigSelectCounts, cardConfigShowCounts;
 
@@ -140,7 +143,6 @@ public:
 
     TripData_Battle* tripData() const;
     TripConfig_Battle* tripConfig() const;
-    AbilityUnitActiveData* heroActiveData() const;
     /// The hero's hand.
     Refs<CardData>& cardDataList() const;
     /// The first of `enemyList`, or null.
@@ -221,6 +223,8 @@ protected:
 
 private:
     // TripObject_Battle.cpp
+    /// A timer that no piece or unit can cancel by leaving, so the busy key it lowers is always lowered.
+    void after(float seconds, Callback<> callback);
     void collectEnemyConfigs();
     void startStatistics();
     void stopStatistics();
@@ -234,6 +238,7 @@ private:
     void startState();
     void stopState();
     void advanceWhenIdle(int state, int nextState);
+    void advanceIfIdle(int nextState);
     bool checkIsOver(int nextState = IC::NotFound);
     void raiseForBothSides(Event<AbilityUnitType, AbilityUnit*>& event);
     bool updateAbilityUnitAct();
@@ -243,7 +248,6 @@ private:
     void runCostCardLife();
     void updateAfterDealCard();
     void runCardDialog();
-    void runHeroPartnerAct();
     void updateSoldierBulletAtk(float dt);
     void runAbilityUnitAct();
     void updateAbilityUnitActState(float dt);
@@ -255,6 +259,7 @@ private:
     // TripObject_BattleDeal.cpp
     void runDealCard();
     bool dealCardByForceMerge(float waitGap);
+    void leaveDealCard();
 
     // TripObject_BattleCardAct.cpp
     Refs<BattleCardActObject>& groupsOf(const CardBaseActObject* actObject);
@@ -291,9 +296,8 @@ private:
 
     /// In map order.
     Refs<LatticeObject> lattices;
-    /// The timer of the timed round steps.
+    /// Idle seconds left in a timed round step.
     float delay = 0;
-    float currentDelay = 0;
     int enterWaitToRoolStateCount = 0;
     Refs<AbilityUnitActObject> currentAbilityUnitActObjectList;
     Refs<BattleCardActObject> _battleCardActObjects, _battleCardActObjectsOnce;

@@ -154,6 +154,7 @@ protected:
     virtual void leavePrepareDeath() {}
     void refreshAtkView();
     float scaledDefence(float value) const;
+    Refs<AbilityUnit> enemiesBehindTheirPartners() const;
 
 private:
     // States
@@ -180,6 +181,7 @@ private:
     void startAct();
     void updateAct(float dt);
     void stopAct();
+    RelicObject* findRelicObject(const RelicData* relicData) const;
     void startPartner();
     void stopPartner();
     void startAction();
@@ -191,6 +193,12 @@ private:
     void TripObjectOnMergeAction(CardData* merged);
 
     // View
+    /// A part of the view, and the event that makes it stale.
+    struct ViewBinding {
+        Event<>& event;
+        void (AbilityUnit::*refresh)();
+    };
+    std::vector<ViewBinding> viewBindings();
     void startView();
     void updateView();
     void stopView();

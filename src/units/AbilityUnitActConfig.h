@@ -6,6 +6,7 @@
 #include <string>
 
 class AbilityUnit;
+class CardConfig;
 class Sprite;
 
 /// One skill of a unit kind: what it does (the kinds below), when (its trigger), and how it is shown.
@@ -68,6 +69,8 @@ public:
     int count = 0;
 
     void initializeByParameters(const Dictionary& parameters) override;
+    /// Null when there is no such piece type.
+    CardConfig* cardConfig() const;
 
 protected:
     std::string getActDesc(const std::string& text) const override;

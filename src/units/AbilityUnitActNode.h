@@ -7,6 +7,7 @@ class AbilityUnitActConfig;
 class Animation;
 class Image;
 class ISelectCardData;
+class Sprite;
 class Text;
 
 /// A small icon over a fighting body: one of its acts, which fills up as its round comes nearer, or a
@@ -32,5 +33,6 @@ public:
     void playShakeAni();
 
 private:
+    void show(Sprite* picture, Sprite* background, Color backgroundTint);
     void refreshCanAct();
 };

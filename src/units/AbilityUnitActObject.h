@@ -47,5 +47,7 @@ protected:
     }
 
 private:
+    bool isRunning() const { return conditionObject != nullptr; }
+
     int buffIndex = 0;
 };

@@ -20,7 +20,7 @@ private:
     void showHitsLeft();
     void nextHit();
     void leave();
-    bool isHero() const;
+    bool isEnemy() const;
 
     /// Hits made in the current attack.
     int atkCount = 0;

@@ -168,6 +168,7 @@ public:
     void addTempRelic(TempRelicData* relic);
     void removeTempRelic(TempRelicData* relic);
     void addTempRelicBattleCount(int count);
+    void removeSpentTempRelics();
 
     // Affixes
     void addCardAffixesConfig(CardConfig* cardConfig, CardAffixesConfig* affix, bool addToCard);
@@ -203,6 +204,7 @@ private:
     void clearRoundParameters();
     void checkHealth();
     void trimHealth();
+    void changePermanentHealth(float amount);
     bool dealPoolHolds(const CardConfig* cardConfig) const;
     bool dealPoolAccepts(const CardConfig* cardConfig) const;
     Refs<CardData> giveRelicCards(RelicData* relic);

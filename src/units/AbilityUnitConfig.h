@@ -10,7 +10,9 @@ class Material;
 /// One kind of hero or enemy: its name, its figure, its base numbers and its own acts.
 class AbilityUnitConfig : public NSConfigObject {
 public:
-    int outLinePixel = 8;
+    static constexpr int StandardOutLinePixel = 8;
+
+    int outLinePixel = StandardOutLinePixel;
     /// A text key; the player reads `localizedName`.
     std::string name;
     float hp = 0;

@@ -59,7 +59,7 @@ private:
     void OnRemoveRelicObjectAction(RelicObject* relicObject);
     void TripObjectOnPrepareDealAction();
     void ActiveDataOnAddHealthAction(float amount);
-    void declineRevival();
+    void answerRevival(bool accepted);
 
     std::vector<RelicTile> relicTiles;
     std::vector<MissionTile> missionTiles;

@@ -24,7 +24,9 @@ protected:
     void pushObject() override;
 
 private:
+    bool hasTarget() const;
     void land();
 
+    Handle<TripObject_Battle> tripObject;
     float currentDelay = 0;
 };

@@ -1,3 +1,14 @@
 #include "app/GameComponents.h"
+#include "units/AbilityUnitActInfoNode.h"
+#include "units/AbilityUnitActNode.h"
+#include "units/AbilityUnitNode.h"
+#include "units/EffectBullet.h"
+#include "units/FlyIconUnit.h"
 
-void addUnitComponents([[maybe_unused]] ComponentTable& table) {}
+void addUnitComponents(ComponentTable& table) {
+    table.add<AbilityUnitNode>("AbilityUnitNode");
+    table.add<AbilityUnitActNode>("AbilityUnitActNode");
+    table.add<AbilityUnitActInfoNode>("AbilityUnitActInfoNode");
+    table.add<EffectBulletNode>("EffectBulletNode");
+    table.add<FlyIconNode>("FlyIconNode");
+}

@@ -16,6 +16,8 @@ public:
     static Node* make(std::string name, Node* parent = nullptr);
 
     std::string name;
+    /// Decides which colliders touch those of this node.
+    int layer = 0;
 
     // The tree.
 

@@ -26,9 +26,8 @@ public:
 private:
     void ClickAction();
     void watchLattice(LatticeObject* lattice);
-    void unwatchLattice(LatticeObject* lattice);
 
     Ref<AbilityUnitActiveData> activeData;
     Handle<BattleObject> battleObject;
-    Handle<TripObject_Battle> tripObjectBattle;
+    bool isInFight = false;
 };

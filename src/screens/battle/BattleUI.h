@@ -56,6 +56,8 @@ public:
     void update(float dt) override;
     void stop() override;
 
+    /// Null in a run that has no regions.
+    const EnemyRegionConfig* region() const;
     /// The bag, which pieces fly from and to.
     Node* dealCardTr() const;
     Node* coinNodeTr() const;
@@ -68,12 +70,10 @@ private:
     void startButtons();
     void startPanels();
     void dressForRegion();
-    void dressBottomButtons(const EnemyRegionConfig& region);
+    void dressBottomButtons(const EnemyRegionConfig& config);
     void fitBackgrounds();
     void refreshRelicCountView();
-    void TripObjectBattleOnStateChangeAction();
-    void ClickCloseBtnAction();
-    void clickRollBtnAction();
+    void refreshRollButton();
     void openFoodWindow();
 
     Ref<TripObject_Battle> tripObject;

@@ -1,0 +1,114 @@
+#include "units/AbilityUnitActConditionObject.h"
+
+#include "battle/TripObject_Battle.h"
+#include "engine/core/ClassTable.h"
+#include "engine/draw/Image.h"
+#include "units/AbilityUnit.h"
+#include "units/AbilityUnitActNode.h"
+#include "units/AbilityUnitActObject.h"
+
+Ref<AbilityUnitActConditionObject> AbilityUnitActConditionObject::makeOfKind(AbilityUnitActObject* actObject) {
+    using Table = ClassTable<AbilityUnitActConditionObject, AbilityUnitActObject*>;
+    static const Table kinds{
+        Table::row<AbilityUnitActConditionObject_Round>("Round"),
+        Table::row<AbilityUnitActConditionObject_AfterDeal>("AfterDeal"),
+        Table::row<AbilityUnitActConditionObject_HurtTarget>("HurtTarget"),
+        Table::row<AbilityUnitActConditionObject_Atk>("Atk"),
+        Table::row<AbilityUnitActConditionObject_PrepareDeath>("PrepareDeath"),
+    };
+    return kinds.make(actObject->actConfig->conditionConfig->type, actObject);
+}
+
+AbilityUnit* AbilityUnitActConditionObject::abilityUnit() const {
+    return actObject->abilityUnit;
+}
+
+AbilityUnitActConditionConfig* AbilityUnitActConditionObject::conditionConfig() const {
+    return actObject->actConfig->conditionConfig;
+}
+
+void AbilityUnitActRoundCounter::start() {
+    AbilityUnitActConditionObject::start();
+    setCurrentRound(_currentRound);
+    turnEvent().add(this, &AbilityUnitActRoundCounter::queueWhenDue);
+    actObject->tripObject()->onRoundClearDataActionAfter.add(this, &AbilityUnitActRoundCounter::countRound);
+}
+
+void AbilityUnitActRoundCounter::stop() {
+    actObject->tripObject()->removeAbilityUnitActObject(actObject);
+    turnEvent().removeAll(this);
+    actObject->tripObject()->onRoundClearDataActionAfter.removeAll(this);
+    AbilityUnitActConditionObject::stop();
+}
+
+int AbilityUnitActRoundCounter::triggerRound() const {
+    return static_cast<AbilityUnitActConditionConfig_Round*>(conditionConfig())->triggerRound;
+}
+
+void AbilityUnitActRoundCounter::setCurrentRound(int round) {
+    _currentRound = round;
+    const int period = std::max(triggerRound(), 1);
+    const int waited = round > 0 ? (round - 1) % period + 1 : 0;
+    actObject->node->icon->fillAmount = period == 1 ? 1 : static_cast<float>(waited) / static_cast<float>(period);
+}
+
+void AbilityUnitActRoundCounter::countRound() {
+    const AbilityUnitType side = abilityUnit()->abilityUnitType();
+    if (side == AbilityUnitType::Hero || side == AbilityUnitType::Soldier ||
+        actObject->tripObject()->frontEnemy() == abilityUnit())
+        setCurrentRound(_currentRound + 1);
+}
+
+void AbilityUnitActRoundCounter::queueWhenDue(AbilityUnitType type, AbilityUnit* unit) {
+    if (unit != abilityUnit() || type != unit->abilityUnitType())
+        return;
+    if (triggerRound() <= 0 || _currentRound % triggerRound() == 0)
+        actObject->tripObject()->addAbilityUnitActObject(actObject);
+}
+
+void AbilityUnitActConditionObject_Round::start() {
+    AbilityUnitActRoundCounter::start();
+    // An enemy steps to the front after that round has been counted, so it starts one ahead.
+    const AbilityUnit* front = actObject->tripObject()->frontEnemy();
+    if (front && front != abilityUnit())
+        setCurrentRound(1);
+}
+
+Event<AbilityUnitType, AbilityUnit*>& AbilityUnitActConditionObject_Round::turnEvent() const {
+    return actObject->tripObject()->onAbilityUnitRoundStartAction;
+}
+
+Event<AbilityUnitType, AbilityUnit*>& AbilityUnitActConditionObject_AfterDeal::turnEvent() const {
+    return actObject->tripObject()->onAfterCardDealAction;
+}
+
+void AbilityUnitActConditionObject_HurtTarget::start() {
+    AbilityUnitActConditionObject::start();
+    abilityUnit()->onHurtTargetAction.add(this, [this] { actObject->tryActAction(); });
+}
+
+void AbilityUnitActConditionObject_HurtTarget::stop() {
+    abilityUnit()->onHurtTargetAction.removeAll(this);
+    AbilityUnitActConditionObject::stop();
+}
+
+void AbilityUnitActConditionObject_Atk::start() {
+    AbilityUnitActConditionObject::start();
+    abilityUnit()->onAtkAction.add(this, [this] { actObject->tryActAction(); });
+}
+
+void AbilityUnitActConditionObject_Atk::stop() {
+    abilityUnit()->onAtkAction.removeAll(this);
+    AbilityUnitActConditionObject::stop();
+}
+
+void AbilityUnitActConditionObject_PrepareDeath::start() {
+    AbilityUnitActConditionObject::start();
+    abilityUnit()->onPrepareDeathAction.add(
+        this, [this](AbilityUnit::PrepareDeathParameter* death) { actObject->tryActAction(death); });
+}
+
+void AbilityUnitActConditionObject_PrepareDeath::stop() {
+    abilityUnit()->onPrepareDeathAction.removeAll(this);
+    AbilityUnitActConditionObject::stop();
+}

@@ -3,24 +3,18 @@
 #include "app/EducationNode.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
-#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/ListConvert.h"
 #include "foundation/NodeAction.h"
 #include "progression/NpcDataRoot.h"
 #include "relics/RelicData.h"
-#include "runs/ChapterData_Endless.h"
+#include "runs/ChapterData.h"
 #include "runs/EndlessBattleObject.h"
-#include "screens/battle/BattleCounters.h"
 #include "screens/choices/ChoiceCells.h"
 #include "screens/maps/EndlessBattleMapUI.h"
-#include "screens/pieces/ShowBattlePackageUI.h"
 #include "screens/widgets/SelectCardNode.h"
 #include "ui/CommonBtn.h"
-#include "ui/CommonDialogNode.h"
-#include "ui/UIManager.h"
-#include "units/EnemyRegionData.h"
 
 namespace {
 
@@ -33,34 +27,22 @@ SelectRelicUIData::SelectRelicUIData(BattleObject* controller, int relatedRelics
     : battleObject(controller), relateCardCount(relatedRelics), dialogData(line) {}
 
 void SelectRelicUI::describe(Fields& fields) {
-    BaseUI::describe(fields);
-    fields("cardBtn", cardBtn);
+    TripUI::describe(fields);
     fields("tr", tr);
     fields("closeBtn", closeBtn);
-    fields("coinNode", coinNode);
-    fields("dialogNode", dialogNode);
-    fields("bg", bg);
 }
 
 void SelectRelicUI::start(IUIData* data) {
     BaseUI::start(data);
     const auto& offer = *as<SelectRelicUIData>(data);
     battleObject = offer.battleObject;
-    ChapterData* chapter = battleObject->chapterData;
-    if (const auto* endless = as<ChapterData_Endless>(chapter); endless && endless->currentRegionData)
-        if (Sprite* backdrop = endless->currentRegionData->config->regionShopBgSprite())
-            bg->sprite = backdrop;
-
-    dialogNode->start(true);
-    dialogNode->refresh(offer.dialogData ? offer.dialogData->config->desc()
-                                         : LocalizedUtils::StringForKey("小伙子，加油啊！"));
+    setStage(battleObject->chapterData);
+    speak(offer.dialogData, "小伙子，加油啊！");
     mainNode()->addAuto(this);
-    coinNode->start(battleObject->heroActiveData());
     closeBtn->countLabel->text = LocalizedUtils::StringForKey("返回");
     listen(closeBtn->onClickAction, &SelectRelicUI::clickCloseBtnAction);
-    listen(cardBtn->onClickAction, &SelectRelicUI::clickCardBtnAction);
 
-    auto relics = chapter->getSelectRelic(offer.relateCardCount, 1, RelicsPerOffer);
+    auto relics = chapterData->getSelectRelic(offer.relateCardCount, 1, RelicsPerOffer);
     while (countOf(relics) > RelicsPerOffer)
         ListConvert::getRandomOneByRemove(relics);
     for (RelicData* relic : relics)
@@ -72,19 +54,11 @@ void SelectRelicUI::start(IUIData* data) {
         closeUI();
 }
 
-void SelectRelicUI::update(float dt) {
-    BaseUI::update(dt);
-    dialogNode->update(dt);
-}
-
 void SelectRelicUI::stop() {
-    dialogNode->stop();
     NodeAction::stopAllActions(canvasGroup);
     setRelicUIState(RelicUIState::None);
-    coinNode->stop();
     ChoiceCells::clear(selectCardNodes, this);
-    mainNode()->removeAuto(this);
-    BaseUI::stop();
+    TripUI::stop();
 }
 
 void SelectRelicUI::setRelicUIState(RelicUIState value) {
@@ -119,10 +93,6 @@ void SelectRelicUI::runAniState() {
 void SelectRelicUI::clickCloseBtnAction() {
     if (state == RelicUIState::Stay)
         closeUI();
-}
-
-void SelectRelicUI::clickCardBtnAction() {
-    UIManager::Instance()->OpenUI<ShowBattlePackageUI>(create<ShowBattlePackageUIData>(battleObject->chapterData));
 }
 
 void SelectRelicUI::tryTriggerAuto() {

@@ -1,16 +1,11 @@
 #pragma once
 
 #include "app/IAutoAct.h"
-#include "ui/BaseUI.h"
+#include "screens/widgets/TripUI.h"
 
-class BattleCoinNode;
 class BattleObject;
 class CommonBtn;
-class CommonDialogNode;
-class CustomUIDragObject;
-class Image;
 class ISelectCardData;
-class NpcDialogData;
 class VerticalSelectCardNode;
 
 struct SelectRelicUIData : IUIData {
@@ -24,22 +19,17 @@ struct SelectRelicUIData : IUIData {
 };
 
 /// A character offers up to three relics, and the one picked joins the hero at once.
-class SelectRelicUI : public BaseUI, public IAutoAct {
+class SelectRelicUI : public TripUI, public IAutoAct {
 public:
     enum class RelicUIState { None = 0, Stay = 1, Ani = 2, Close = 3 };
 
-    Ref<CustomUIDragObject> cardBtn;
     Ref<Node> tr;
     Ref<CommonBtn> closeBtn;
-    Ref<BattleCoinNode> coinNode;
-    Ref<CommonDialogNode> dialogNode;
-    Ref<Image> bg;
 
     Refs<VerticalSelectCardNode> selectCardNodes;
 
     void describe(Fields& fields) override;
     void start(IUIData* uiData) override;
-    void update(float dt) override;
     void stop() override;
     void tryTriggerAuto() override;
 
@@ -47,7 +37,6 @@ public:
     void setRelicUIState(RelicUIState value);
 
     void OnClickConfirmAction(ISelectCardData* data);
-    void clickCardBtnAction();
     void clickCloseBtnAction();
 
 private:

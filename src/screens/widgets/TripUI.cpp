@@ -1,0 +1,76 @@
+#include "screens/widgets/TripUI.h"
+
+#include "app/EducationNode.h"
+#include "app/IAutoAct.h"
+#include "data/LocalizedUtils.h"
+#include "engine/draw/Image.h"
+#include "engine/scene/Fields.h"
+#include "progression/NpcDataRoot.h"
+#include "runs/BattleObject.h"
+#include "runs/ChapterData_Endless.h"
+#include "screens/battle/BattleCounters.h"
+#include "screens/pieces/ShowBattlePackageUI.h"
+#include "ui/CommonDialogNode.h"
+#include "ui/CustomUIDragObject.h"
+#include "ui/UIManager.h"
+#include "units/AbilityUnitActiveData.h"
+#include "units/EnemyRegionData.h"
+
+void TripUI::describe(Fields& fields) {
+    BaseUI::describe(fields);
+    fields("bg", bg);
+    fields("coinNode", coinNode);
+    fields.optional("dialogNode", dialogNode);
+    fields.optional("cardBtn", cardBtn);
+}
+
+void TripUI::setStage(ChapterData* run) {
+    chapterData = run;
+    if (const auto* endless = as<ChapterData_Endless>(run); endless && endless->currentRegionData)
+        if (Sprite* backdrop = endless->currentRegionData->config->regionShopBgSprite())
+            bg->sprite = backdrop;
+    coinNode->start(heroActiveData());
+    if (cardBtn)
+        listen(cardBtn->onClickAction, &TripUI::clickCardBtnAction);
+}
+
+void TripUI::speak(const NpcDialogData* line, const std::string& stockLine) {
+    dialogNode->start(true);
+    dialogNode->refresh(line ? line->config->desc() : LocalizedUtils::StringForKey(stockLine));
+}
+
+void TripUI::update(float dt) {
+    BaseUI::update(dt);
+    if (dialogNode)
+        dialogNode->update(dt);
+}
+
+void TripUI::stop() {
+    if (auto* participant = dynamic_cast<IAutoAct*>(this))
+        mainNode()->removeAuto(participant);
+    if (dialogNode)
+        dialogNode->stop();
+    coinNode->stop();
+    BaseUI::stop();
+}
+
+AbilityUnitActiveData* TripUI::heroActiveData() const {
+    return chapterData->heroActiveData;
+}
+
+ChapterData* TripUI::runningChapter() const {
+    return mainNode()->battleObject->chapterData;
+}
+
+bool TripUI::tryPay(int price) {
+    if (!heroActiveData()->checkCoinEnough(static_cast<float>(price))) {
+        UIManager::showLackResourceTip(UnitParameterType::Coin);
+        return false;
+    }
+    heroActiveData()->costCoin(price);
+    return true;
+}
+
+void TripUI::clickCardBtnAction() {
+    UIManager::Instance()->OpenUI<ShowBattlePackageUI>(create<ShowBattlePackageUIData>(chapterData));
+}

@@ -51,7 +51,7 @@ void CardActObject_AddAtkRateByTargetCardToRange::act(const TriggerArgument& arg
 
 /// The rate for each step of health that the hero is missing.
 void CardActObject_AddAtkRateByHealthLack::act(const TriggerArgument&) {
-    const int steps = missingHealthSteps(config().count);
+    const int steps = heroData()->missingHealthSteps(config().count);
     if (steps <= 0)
         return stateOver();
     buff(attackingTargets(), [this, steps](CardUnit* piece) {

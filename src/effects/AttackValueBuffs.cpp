@@ -50,7 +50,7 @@ void CardActObject_AddAtkValueByPackageCount::act(const TriggerArgument&) {
 
 /// The value for each step of health that the hero is missing.
 void CardActObject_AddAtkValueByHealthLack::act(const TriggerArgument&) {
-    const int steps = missingHealthSteps(config().count);
+    const int steps = heroData()->missingHealthSteps(config().count);
     if (steps <= 0)
         return stateOver();
     buff(attackingTargets(), [this, steps](CardUnit* piece) { raiseAttack(piece, firingKey(), value() * steps); });

@@ -26,14 +26,6 @@ AbilityUnitActiveData* PieceEffect::heroData() const {
     return hero()->activeData;
 }
 
-int PieceEffect::missingHealthSteps(float percentPerStep) const {
-    const double max = heroData()->maxHp();
-    if (max <= 0 || percentPerStep <= 0)
-        return 0;
-    // One division at the end, so that 80 of 100 is exactly two steps of ten.
-    return floorToInt((max - heroData()->currentHp()) * 100 / (max * percentPerStep));
-}
-
 // ---- Choosing pieces
 
 PieceEffect::Pieces PieceEffect::attackingTargets() const {

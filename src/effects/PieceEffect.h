@@ -36,8 +36,6 @@ protected:
     CardData* ownData() const { return cardUnit->cardData; }
     AbilityUnit* hero() const { return cardUnit->abilityUnit; }
     AbilityUnitActiveData* heroData() const;
-    /// How many whole steps of `percentPerStep` the hero's health is short of its maximum.
-    int missingHealthSteps(float percentPerStep) const;
     /// How many whole groups of `perStep`; none when that is not positive.
     static int stepsOf(int count, int perStep) { return perStep > 0 ? count / perStep : 0; }
 

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "foundation/BaseObject.h"
+#include "relics/RelicObject.h"
+#include "relics/Subscriptions.h"
 
-class AbilityUnit;
 class RelicConditionConfig;
-class RelicObject;
-class TripObject_Battle;
 
 /// The trigger of a relic during one fight: it listens to the fight, the hero or the board, and calls the
 /// relic's gate whenever an event qualifies.
@@ -14,11 +13,28 @@ public:
     Handle<RelicObject> relicObject;
     Ref<RelicConditionConfig> config;
 
-    /// The trigger of the config's kind, not yet started. Throws for a kind that has none.
+    /// The trigger of the config's kind, not yet started.
     static Ref<RelicConditionObject> make(RelicObject* relic, RelicConditionConfig* condition);
 
     RelicConditionObject(RelicObject* relic, RelicConditionConfig* condition);
 
-    TripObject_Battle* tripObjectBattle() const;
-    AbilityUnit* owner() const;
+    TripObject_Battle* tripObjectBattle() const { return relicObject->fight(); }
+    AbilityUnit* owner() const { return relicObject->abilityUnit; }
+
+    void start() override;
+    void stop() override;
+
+protected:
+    /// Subscribes to what this kind waits for.
+    virtual void watch() = 0;
+    void fire(const RelicCue& cue = {}) { relicObject->actAction(cue); }
+
+    template <class Source, class Holder, class Function, class... Args>
+    void listen(Source* source, Event<Args...> Holder::*event, Function function) {
+        _subscriptions.add(source, source->*event, this, std::move(function));
+    }
+    void stopListeningTo(const Object* source) { _subscriptions.leave(source, this); }
+
+private:
+    Subscriptions _subscriptions;
 };

@@ -146,9 +146,8 @@ public:
 
     void initializeByParameters(const Dictionary& parameters) override;
     std::string getDesc(int level) const override;
-    int savedSteps() const;
-    /// How far the run has got; 1 outside a run.
-    static int runProgress(const ChapterData* run);
+    /// The steps saved, times how far the run has got (1 without a run).
+    float multiplier(const ChapterData* run) const;
 
 protected:
     virtual int savings() const = 0;

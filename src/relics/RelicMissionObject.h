@@ -2,6 +2,7 @@
 
 #include "foundation/BaseObject.h"
 #include "relics/RelicMissionConfig.h"
+#include "relics/Subscriptions.h"
 
 class AbilityUnit;
 class RelicMissionData;
@@ -15,7 +16,7 @@ public:
     /// The earned relic while it is acting.
     Ref<RelicObject> relicObject;
 
-    /// The object of the mission's kind, not yet started; null, and logged, when there is none.
+    /// The object of the mission's kind, not yet started.
     static Ref<RelicMissionObject> make(AbilityUnit* owner, RelicMissionData* mission);
 
     RelicMissionObject(AbilityUnit* owner, RelicMissionData* mission);
@@ -26,10 +27,18 @@ public:
     void stop() override;
 
 protected:
+    /// Subscribes to what this kind counts.
+    virtual void watch() = 0;
     void countOne();
+
+    template <class Function, class... Args>
+    void listen(Object* source, Event<Args...>& event, Function function) {
+        _subscriptions.add(source, event, this, std::move(function));
+    }
 
 private:
     void applyState();
-    void addRelic();
     void removeRelic();
+
+    Subscriptions _subscriptions;
 };

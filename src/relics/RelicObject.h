@@ -27,7 +27,7 @@ public:
     /// There only between `start` and `stop`.
     Ref<RelicConditionObject> conditionObject;
 
-    /// The object of the relic's kind, not yet started; null, and logged, when there is none.
+    /// The object of the relic's kind, not yet started.
     static Ref<RelicObject> make(AbilityUnit* owner, RelicData* relic);
 
     RelicObject(AbilityUnit* owner, RelicData* relic);
@@ -49,7 +49,13 @@ protected:
     /// True when the relic has acted, which counts as a use.
     virtual bool triggerAct(const RelicCue& cue) = 0;
 
+    /// The cue being answered; null outside `triggerAct`.
+    const RelicCue* currentCue() const { return _currentCue; }
+    /// Makes the round wait until the returned callback has run.
+    Callback<> holdRound(const std::string& reason = {});
+
 private:
     Handle<TripObject_Battle> _fight;
-    bool _isActing = false;
+    const RelicCue* _currentCue = nullptr;
+    int _holdCount = 0;
 };

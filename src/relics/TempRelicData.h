@@ -22,5 +22,9 @@ public:
 
     std::string selectDesc() const override;
     float bgFillAmount() const override;
-    bool showCrack() const override { return config->tempRelicType != TempRelicType::Forever; }
+    bool showCrack() const override { return breaks(); }
+
+private:
+    bool breaks() const { return config->tempRelicType != TempRelicType::Forever; }
+    bool breaksByUse() const { return config->tempRelicType == TempRelicType::Use; }
 };

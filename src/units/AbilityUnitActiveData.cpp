@@ -201,6 +201,14 @@ void AbilityUnitActiveData::changePermanentHealth(float amount) {
     setMaxHp(getParameterObj(Parameter::MaxHealth)->get(MultiplyObjectType::BaseKey) + amount);
 }
 
+int AbilityUnitActiveData::missingHealthSteps(float percentPerStep) const {
+    const double max = maxHp();
+    if (max <= 0 || percentPerStep <= 0)
+        return 0;
+    // One division at the end, so that 80 of 100 is exactly two steps of ten.
+    return floorToInt((max - currentHp()) * 100 / (max * percentPerStep));
+}
+
 float AbilityUnitActiveData::life() const {
     return getValue(Parameter::Life);
 }

@@ -109,6 +109,8 @@ public:
     void addMaxHealth(int amount);
     void reduceMaxHealth(int amount);
     bool isFullHp() const { return currentHp() >= maxHp(); }
+    /// The full steps of this many percent that are missing from the maximum.
+    int missingHealthSteps(float percentPerStep) const;
     float life() const;
     void setLife(float value);
     bool isDeath() const { return life() <= 0; }

@@ -3,6 +3,7 @@
 #include "battle/LatticeObject.h"
 #include "effects/EffectKinds.h"
 #include "screens/widgets/CardNode.h"
+#include "units/AbilityUnitActiveData.h"
 
 namespace {
 

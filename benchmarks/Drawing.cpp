@@ -13,7 +13,7 @@ constexpr int kMostDrawCalls = 30;
 /// A whole frame of the test scene at 1920 x 1080: in a window when there is a display (try `xvfb-run`), else off
 /// screen.
 void drawTestScene(benchmark::State& state) {
-    Driver driver({.window = std::getenv("DISPLAY") != nullptr});
+    Driver driver({.window = std::getenv("DISPLAY") != nullptr, .vsync = false});
     buildTestScene(driver.makeCanvas());
     Application& application = driver.application();
     application.draw();
@@ -21,8 +21,7 @@ void drawTestScene(benchmark::State& state) {
     for ([[maybe_unused]] const auto frame : state) {
         application.step(Driver::kFrame);
         drawCalls = application.draw();
-        // Reading a pixel waits until the frame has really been drawn.
-        Display::current().renderer().readPixels(1, 1);
+        Display::current().renderer().finish();
     }
     state.counters["drawCalls"] = drawCalls;
     if (drawCalls > kMostDrawCalls)

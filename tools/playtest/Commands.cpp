@@ -2,9 +2,11 @@
 
 #include "app/GameCtrl.h"
 #include "data/LocalizationHandler.h"
+#include "engine/core/Numbers.h"
 #include "engine/draw/Canvas.h"
 #include "engine/io/Files.h"
 #include "engine/scene/Template.h"
+#include "playtest/Bench.h"
 #include "playtest/Gallery.h"
 #include "playtest/Inspection.h"
 #include "playtest/Monkey.h"
@@ -62,6 +64,20 @@ bool templateCommand(const PlaytestArguments& arguments) {
     // A template alone has no data, so what looks like a flaw is only worth a word.
     for (const std::string& flaw : inspect(root, arguments.options.language))
         fmt::print("{}\n", flaw);
+    return true;
+}
+
+bool benchCommand(const PlaytestArguments& arguments) {
+    constexpr float kUsualSeconds = 30;
+    Driver::Options options = arguments.options;
+    options.window |= std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+    options.vsync = false;
+    Driver driver(options);
+    driver.boot();
+    const float seconds = arguments.seconds > 0 ? arguments.seconds : kUsualSeconds;
+    fmt::print("{}\n", runBench(driver, ceilToInt(seconds / Driver::kFrame)).json());
+    if (!arguments.output.empty())
+        driver.screenshot(arguments.output);
     return true;
 }
 

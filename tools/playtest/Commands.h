@@ -17,4 +17,5 @@ struct PlaytestArguments {
 bool scriptCommand(const PlaytestArguments& arguments);
 bool galleryCommand(const PlaytestArguments& arguments);
 bool templateCommand(const PlaytestArguments& arguments);
+bool benchCommand(const PlaytestArguments& arguments);
 bool monkeyCommand(const PlaytestArguments& arguments);

@@ -57,7 +57,7 @@ Driver::~Driver() {
 }
 
 void Driver::startEngine() {
-    app.emplace(Display::Options{options.window, "Trifold playtest", options.width, options.height});
+    app.emplace(Display::Options{options.window, "Trifold playtest", options.width, options.height, options.vsync});
     Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, gameComponents());
 }
 

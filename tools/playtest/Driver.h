@@ -34,6 +34,8 @@ public:
         std::filesystem::path configDir{};
         /// Opens a real window, and draws every frame.
         bool window = false;
+        /// Off, a window's frames follow each other as fast as they are drawn.
+        bool vsync = true;
     };
 
     /// Starts the engine and the templates, on an empty scene.

@@ -61,6 +61,10 @@ int main(int argc, char** argv) {
     CLI::App* monkey = addCommand("monkey", "Play at random from the first start on", monkeyCommand);
     monkey->add_option("--seconds", arguments.seconds, "Game seconds to play")->required();
 
+    CLI::App* bench = addCommand("bench", "Time a late fight on a full board", benchCommand);
+    bench->add_option("--seconds", arguments.seconds, "Game seconds to time; 30 by default");
+    bench->add_option("--shot", arguments.output, "A picture of the last frame");
+
     CLI11_PARSE(app, argc, argv);
 
     const Log::Capture log;

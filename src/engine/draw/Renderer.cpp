@@ -36,8 +36,8 @@ void Texture::upload(int x, int y, const Pixels& pixels) {
     SDL_UpdateTexture(handle, &area, pixels.data.data(), pixels.width * static_cast<int>(sizeof(Rgba8)));
 }
 
-Renderer::Renderer(SDL_Window* window)
-    : handle(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC)) {
+Renderer::Renderer(SDL_Window* window, bool vsync)
+    : handle(SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | (vsync ? SDL_RENDERER_PRESENTVSYNC : 0))) {
     if (!handle)
         throw std::runtime_error(std::string("Cannot draw on the display, OpenGL is needed: ") + SDL_GetError());
     SDL_RendererInfo info{};

@@ -40,7 +40,7 @@ public:
     };
 
     /// Throws std::runtime_error when the window cannot be drawn in.
-    explicit Renderer(SDL_Window* window);
+    Renderer(SDL_Window* window, bool vsync);
     ~Renderer();
     Renderer(const Renderer&) = delete;
     Renderer& operator=(const Renderer&) = delete;
@@ -58,6 +58,8 @@ public:
     int endFrame();
 
     void present();
+    /// Waits until everything has really been drawn, for measurements.
+    void finish() { readPixels(1, 1); }
     /// The frame last ended. Call it before `present`.
     Pixels readPixels(int width, int height);
 

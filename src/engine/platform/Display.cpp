@@ -77,7 +77,7 @@ void Display::open() {
                               pixelHeight, flags | SDL_WINDOW_OPENGL);
     if (!window)
         throw std::runtime_error(std::string("Cannot open a window on the display: ") + SDL_GetError());
-    openRenderer = std::make_unique<Renderer>(window);
+    openRenderer = std::make_unique<Renderer>(window, options.visible && options.vsync);
     if (options.visible) {
         SDL_SetWindowMinimumSize(window, kSmallestWindow.width, kSmallestWindow.height);
         SDL_StopTextInput();

@@ -19,6 +19,8 @@ public:
         /// 0: as the player last left it, or else a size that suits the desktop.
         int width = 0;
         int height = 0;
+        /// Whether a picture waits for the display's refresh. Only measurements switch it off.
+        bool vsync = true;
     };
 
     /// The application's display; a hidden one while there is no application.

@@ -1,7 +1,7 @@
+#include "playtest/Script.h"
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "playtest/Inspection.h"
-#include "playtest/Script.h"
 #include "support/GameTest.h"
 
 namespace {

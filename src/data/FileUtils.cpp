@@ -3,23 +3,53 @@
 #include "engine/core/Log.h"
 #include "engine/draw/Sprite.h"
 #include "engine/io/Files.h"
+#include "engine/net/HttpTransfer.h"
 #include "foundation/RoutineHost.h"
 #include "foundation/StringConvert.h"
+
+#include <thread>
 
 namespace {
 using OptionalBytes = std::optional<std::string>;
 
-std::future<OptionalBytes> startReading(std::string_view location) {
-    constexpr std::string_view FileScheme = "file://";
-    return Files::readAsync(location.starts_with(FileScheme) ? location.substr(FileScheme.size()) : location);
-}
+/// A read that is under way, of a local file or of a web address.
+class PendingRead {
+public:
+    explicit PendingRead(std::string location) : _location(std::move(location)) {
+        constexpr std::string_view FileScheme = "file://";
+        if (_location.starts_with("http://") || _location.starts_with("https://")) {
+            HttpRequest request;
+            request.url = _location;
+            _download = create<HttpTransfer>(request);
+        } else {
+            _file = Files::readAsync(_location.substr(_location.starts_with(FileScheme) ? FileScheme.size() : 0));
+        }
+    }
 
-OptionalBytes finishReading(std::future<OptionalBytes>& reading, const std::string& location) {
-    OptionalBytes bytes = reading.get();
-    if (!bytes)
-        Log::warning("Cannot read {}", location);
-    return bytes;
-}
+    /// Waits a moment for a local file, so that a small one arrives in its first frame however fast frames are stepped.
+    bool isDone() { return _download ? _download->poll() : _file.wait_for(Patience) == std::future_status::ready; }
+
+    OptionalBytes finish() {
+        while (!isDone())
+            std::this_thread::sleep_for(Patience);
+        OptionalBytes bytes = _download ? downloaded() : _file.get();
+        if (!bytes)
+            Log::warning("Cannot read {} {}", _location, _download ? _download->response().error : "");
+        return bytes;
+    }
+
+private:
+    static constexpr std::chrono::milliseconds Patience{5};
+
+    OptionalBytes downloaded() const {
+        const HttpResponse& response = _download->response();
+        return response.status / 100 == 2 ? std::optional(response.body) : std::nullopt;
+    }
+
+    std::string _location;
+    std::future<OptionalBytes> _file;
+    Ref<HttpTransfer> _download;
+};
 } // namespace
 
 namespace FileUtils {
@@ -60,8 +90,7 @@ bool writeFileByBytes(const Path& folder, const std::string& fileName, const std
 }
 
 std::optional<std::string> readFileBytesByWebRequest(const std::string& location) {
-    auto reading = startReading(location);
-    return finishReading(reading, location);
+    return PendingRead(location).finish();
 }
 
 std::string readFileStrByWebRequest(const std::string& location) {
@@ -69,13 +98,10 @@ std::string readFileStrByWebRequest(const std::string& location) {
 }
 
 void readFileStringAsync(const std::string& location, Callback<std::optional<std::string>> onText) {
-    const auto reading = std::make_shared<std::future<OptionalBytes>>(startReading(location));
-    RoutineHost::Instance()->startRoutine([reading, location, onText] {
-        // A short wait lets a small local file arrive in its first frame, however fast frames are stepped.
-        constexpr std::chrono::milliseconds Patience(5);
-        if (reading->wait_for(Patience) != std::future_status::ready)
+    RoutineHost::Instance()->startRoutine([reading = std::make_shared<PendingRead>(location), onText] {
+        if (!reading->isDone())
             return true;
-        const OptionalBytes bytes = finishReading(*reading, location);
+        const OptionalBytes bytes = reading->finish();
         onText(bytes ? std::optional(withoutByteOrderMarks(*bytes)) : std::nullopt);
         return false;
     });

@@ -1,0 +1,42 @@
+#include "foundation/DataTimeConvert.h"
+#include "foundation/DateTimeFormatter.h"
+#include "foundation/IntConvert.h"
+
+#include <gmock/gmock.h>
+
+TEST(TimeTexts, ClocksShowHoursOnlyWhenTheyMust) {
+    EXPECT_EQ(DataTimeConvert::getTimeStringBySecond(3599), "59:59");
+    EXPECT_EQ(DataTimeConvert::getTimeStringBySecond(36125), "10:02:05");
+    EXPECT_EQ(DataTimeConvert::getTimeStringBySecond(-61), "-01:-01");
+    EXPECT_EQ(IntConvert::formatTimeHour(-5), "00:00:00");
+    EXPECT_EQ(IntConvert::formatTimeHour(360000), "100:00:00");
+}
+
+TEST(TimeTexts, DurationsUseAsManyUnitsAsTheyAreAllowed) {
+    using enum DateTimeFormatMaxUnit;
+    using enum DateTimeFormatType;
+    const std::vector<std::tuple<DateTimeFormatter, int, std::string>> cases{
+        {DateTimeFormatter::Default, 0, "0S"},           {DateTimeFormatter::Default, 90061, "1D1H1M1S"},
+        {DateTimeFormatter::Default2Unit, 3725, "1H2M"}, {DateTimeFormatter::ClockHour, 45, "00:00:45"},
+        {DateTimeFormatter::ClockMinute, 125, "02:05"},  {{Auto, Normal, 4}, 86399, "23H59M59S"},
+        {{Week, Space, 2}, 17 * 86400, "2 W3 D"},        {{Hour, Colon, 3}, 3725, "1:2:5"}};
+    for (auto [formatter, seconds, text] : cases)
+        EXPECT_EQ(formatter.GetFormatString(seconds), text);
+}
+
+TEST(TimeTexts, AFormatterNoticesThatOnlyTheUnitChanged) {
+    DateTimeFormatter formatter(DateTimeFormatMaxUnit::Auto, DateTimeFormatType::Normal, 4);
+    EXPECT_EQ(formatter.GetFormatString(3600), "1H");
+    EXPECT_EQ(formatter.GetFormatString(86400), "1D");
+}
+
+TEST(Dates, AreReadAndWrittenByExactPatterns) {
+    using namespace DataTimeConvert;
+    const DateTime sunday = toDateTime("3.1.2021 07:05", "d.M.yyyy HH:mm");
+    EXPECT_EQ(dateTimeDefaultFormat(sunday), "2021-01-03 07:05:00");
+    EXPECT_EQ(getIso8601WeekOfYear(sunday), 53);
+    EXPECT_EQ(getIso8601WeekOfYear(sunday + std::chrono::days(1)), 1);
+    EXPECT_EQ(dateTimeDefaultFormat(fromTimestamp(getWeekEndTime(sunday))), "2021-01-04 00:00:00");
+    for (const char* text : {"2021-02-30", "2021-2-03", "2021-02-03x", ""})
+        EXPECT_EQ(toDateTime(text, "yyyy-MM-dd"), DTC::MinValue) << text;
+}

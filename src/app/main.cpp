@@ -4,7 +4,9 @@
 
 int main() {
     Application::onQuitAction.add(unowned([] {
-        stopGame();
+        // After a fatal error the game is half built, and is not asked to wind itself down.
+        if (Application::quitRequested())
+            stopGame();
         AudioDevice::close();
     }));
     return Application::main("Trifold", [] {

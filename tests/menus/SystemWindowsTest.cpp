@@ -1,0 +1,180 @@
+#include "app/EducationNode.h"
+#include "data/EducationData.h"
+#include "data/LocalizationHandler.h"
+#include "data/StreamingAccess.h"
+#include "engine/draw/Text.h"
+#include "engine/io/Files.h"
+#include "menus/system/GuideDataRoot.h"
+#include "menus/system/GuideUI.h"
+#include "menus/system/NpcGuideUI.h"
+#include "menus/system/PopupAchievementUI.h"
+#include "menus/system/SaveFileCells.h"
+#include "menus/system/SaveFileUI.h"
+#include "menus/system/SettingUI.h"
+#include "playtest/Staging.h"
+#include "progression/AchievementData.h"
+#include "progression/AchievementDataRoot.h"
+#include "runs/ChapterConfig.h"
+#include "runs/ChapterData.h"
+#include "support/GameTest.h"
+#include "ui/AudioManager.h"
+
+class SystemWindowsTest : public GameTest {
+protected:
+    using State = EducationNode::EducationState;
+
+    static EducationNode& game() { return *EducationNode::Instance(); }
+    static bool shown(const std::string& target) { return !Targets::find(target).empty(); }
+
+    /// Repeats a script line until the narration asks its question, or has ended.
+    void readOn(const std::string& line) {
+        while (game().educationState() == State::NpcGuide && !shown("btnTr"))
+            play(line);
+    }
+};
+
+TEST_F(SystemWindowsTest, TheNarrationOffersTheGuideAndLeadsIntoTheFirstRunOnce) {
+    readOn("tap NpcGuideUI/fullBtn");
+    play("tap confirmBtn\nwait GuideUI\nwait 0.2");
+    EXPECT_FALSE(shown("remindTipBtn"));
+    EXPECT_FALSE(shown("leftPageBtn"));
+    play("tap rightPageBtn\nexpect 不断获取新的棋子，强化你的阵容，努力向更远的目标前进吧！");
+    EXPECT_FALSE(shown("rightPageBtn"));
+    play("tap GuideUI/closeBtn");
+    readOn("tap NpcGuideUI/fullBtn");
+    EXPECT_EQ(game().chapterData->config->type, ChapterType::Hades);
+
+    step();
+    relaunch();
+    EXPECT_EQ(game().educationState(), State::Education);
+}
+
+TEST_F(SystemWindowsTest, TheNarrationCanBeReadWithThePadAlone) {
+    wait(0.2f);
+    readOn("pad A");
+    play("pad B");
+    readOn("pad A");
+    EXPECT_EQ(game().educationState(), State::Battle);
+}
+
+TEST_F(SystemWindowsTest, AGuideLineOfAnUnknownTypeIsLoggedAndWaitsForAClick) {
+    const auto line = create<GuideConfig>();
+    line->initialize(Dictionary{{"type", "Sing"}});
+    EXPECT_EQ(line->guideType, GuideConfig::GuideType::None);
+    EXPECT_TRUE(takeError("Sing"));
+}
+
+TEST_F(SystemWindowsTest, TheSettingsButtonIsAwayUntilItsLastOpponentCloses) {
+    play("click settingBtn\nwait SettingUI");
+    EXPECT_FALSE(shown("returnMenuBtn")) << "there is no fight to leave";
+    BaseUI* slots = UIManager::Instance()->OpenUI<SaveFileUI>();
+    Driver::window("SettingUI")->closeUI();
+    step();
+    EXPECT_FALSE(shown("settingBtn"));
+    slots->closeUI();
+    step();
+    EXPECT_TRUE(shown("settingBtn"));
+}
+
+TEST_F(SystemWindowsTest, VolumesStepWithinTheirRangeAndAreKept) {
+    play("click settingBtn\nwait 0.2\nhover bgmRow/dragObj\nclick bgmRow/addBtn\nexpect 45\nhover "
+         "sfxRow/dragObj\nclick sfxRow/addBtn\nexpect 100");
+    play("click isMultToggle");
+    relaunch();
+    EXPECT_FLOAT_EQ(AudioManager::Instance()->MusicValue(), 0.45f);
+    EXPECT_EQ(AudioManager::Instance()->SoundValue(), 1);
+    EXPECT_TRUE(AudioManager::Instance()->isMult());
+}
+
+TEST_F(SystemWindowsTest, ThePadReachesTheVolumesAndTheLanguage) {
+    play("pad Start\nwait 0.2\npad Up\npad Up\npad Up\npad Up\npad Up\npad Left\npad A");
+    EXPECT_FLOAT_EQ(AudioManager::Instance()->MusicValue(), 0.25f);
+    play("pad Right\npad Right\npad A");
+    EXPECT_FLOAT_EQ(AudioManager::Instance()->MusicValue(), 0.35f);
+    play("pad Left\npad Down\npad Down\npad A\nwait DropDownWindow\nwait 0.2\npad B\ngone DropDownWindow\npad B\ngone "
+         "SettingUI");
+}
+
+TEST_F(SystemWindowsTest, ChangingTheLanguageRestartsWithoutAdvancingTheGame) {
+    play("click settingBtn\nclick langDropDownBtn\nclick DropDownWindow/English\ngone DropDownWindow");
+    EXPECT_EQ(Driver::window("PopupUI"), nullptr);
+    play("click langDropDownBtn\nclick Deutsch\nclick 确认");
+    driver->waitUntilLoaded();
+    EXPECT_EQ(LocalizationHandler::currentLang(), SystemLanguage::German);
+    EXPECT_EQ(game().educationState(), State::NpcGuide);
+    play("click settingBtn\nexpect Einstellungen");
+}
+
+TEST_F(SystemWindowsTest, ToastsLeaveNewestFirst) {
+    const auto& achievements = game().mainData->achievementDataRoot()->dataList;
+    UIManager::showAchievement(achievements[0]);
+    wait(1);
+    UIManager::showAchievement(achievements[1]);
+    const auto& toasts = UIManager::Instance()->GetUI<PopupAchievementUI>()->cellNodeList;
+    wait(5);
+    EXPECT_EQ(toasts.size(), 2);
+    wait(2.2f);
+    ASSERT_EQ(toasts.size(), 1);
+    EXPECT_EQ(toasts[0]->cardData.get(), achievements[0].get());
+    wait(0.5f);
+    EXPECT_TRUE(toasts.empty());
+}
+
+class SaveSlotsTest : public SystemWindowsTest {
+protected:
+    static SaveFileUI& open() { return *UIManager::Instance()->OpenUI<SaveFileUI>(); }
+    static bool narrationHeard() { return game().mainData->guideDataRoot()->hasShowGuide; }
+    static void writeSlot(const std::string& name, const std::string& text) {
+        ASSERT_FALSE(Files::write(StreamingAccess::getFullPathByFileName(name), text));
+    }
+
+    void confirmAndRestart(const std::string& clicks) {
+        open();
+        play(clicks + "\nclick PopupUI/确认");
+        driver->waitUntilLoaded();
+    }
+};
+
+TEST_F(SaveSlotsTest, ASlotIsMadeSwitchedToAndDeleted) {
+    game().mainData->hasShowGuide();
+    step();
+    confirmAndRestart("click NewSaveFileCellNode/cardNode");
+    EXPECT_FALSE(narrationHeard());
+
+    confirmAndRestart("click SaveFileCellNode#1/cardNode\nclick useBtn");
+    relaunch();
+    EXPECT_TRUE(narrationHeard());
+
+    confirmAndRestart("click SaveFileCellNode#1/cardNode\nclick deleteBtn");
+    relaunch();
+    EXPECT_FALSE(narrationHeard());
+    EXPECT_THAT(StreamingAccess::fileNameList(), testing::ElementsAre("Player2"));
+}
+
+TEST_F(SaveSlotsTest, OnlySlotsThatCanBeListedTakeOneOfTheFivePlaces) {
+    game().mainData->hasShowGuide();
+    step();
+    writeSlot("Player1", "damaged, but it has a backup");
+    writeSlot("Player9", "damaged, with no backup");
+    for (const char* name : {"Player2", "Player3", "Player4", "Player5"})
+        writeSlot(name, R"({"lastSaveTime":"1","chapter":"not a cipher"})");
+    const SaveFileUI& window = open();
+    EXPECT_EQ(window.cellNodeList.size(), 5);
+    EXPECT_EQ(window.newSaveFileCellNode, nullptr);
+
+    play("click SaveFileCellNode#3/cardNode\nclick deleteBtn\nclick PopupUI/确认");
+    EXPECT_EQ(window.cellNodeList.size(), 4);
+    EXPECT_NE(window.newSaveFileCellNode, nullptr);
+    EXPECT_TRUE(window.emptySaveFileCellNodeList.empty());
+}
+
+TEST(SlotNames, TheNextSlotNeverTakesAnExistingName) {
+    const std::vector<std::pair<std::vector<std::string>, std::string>> cases{
+        {{"Player1", "Player3"}, "Player4"},
+        {{"PlayerDemo"}, "Player0"},
+        {{"Player2147483647"}, "Player2147483648"},
+        {{"Player2147483647", "Player2147483648"}, "Player2147483649"},
+    };
+    for (const auto& [taken, expected] : cases)
+        EXPECT_EQ(SaveFileUI::nextSlotName(taken), expected);
+}

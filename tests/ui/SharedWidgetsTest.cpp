@@ -1,0 +1,64 @@
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "support/GameTest.h"
+#include "ui/CommonDialogNode.h"
+#include "ui/ImageEffects.h"
+
+using SharedWidgetsTest = EngineTest;
+
+TEST_F(SharedWidgetsTest, ADialogTypesByCharactersAndKeepsRoomForTheRest) {
+    auto* dialog = show(R"(<node><CommonDialogNode/><text name="text"/></node>)")->getComponent<CommonDialogNode>();
+    dialog->start(false);
+    dialog->refresh("a三b");
+    dialog->update(0.02f);
+    EXPECT_EQ(dialog->text->text, "a<color=#FFFFFF00>三b</color>");
+    dialog->update(0.02f);
+    EXPECT_EQ(dialog->text->text, "a<color=#FFFFFF00>三b</color>") << "a wide character takes longer";
+    dialog->update(0.04f);
+    dialog->update(0.02f);
+    EXPECT_EQ(dialog->text->text, "a三b");
+    EXPECT_FALSE(dialog->isTyping());
+
+    dialog->refresh("cut short");
+    dialog->update(0.02f);
+    dialog->refresh("");
+    EXPECT_EQ(dialog->text->text, "");
+    EXPECT_FALSE(dialog->isTyping());
+}
+
+TEST_F(SharedWidgetsTest, UnusedPartsAreGoneBeforeAnyStarts) {
+    Node* root = show(
+        R"(<node><hotspot name="sample" unused="true"><hotspot name="inner"/></hotspot><hotspot name="kept"/></node>)");
+    CustomUIComponent::startAll(root);
+    EXPECT_EQ(root->find("sample"), nullptr);
+    EXPECT_NE(root->find("kept"), nullptr);
+}
+
+TEST_F(SharedWidgetsTest, AButtonLightsUnderThePointerUntilItStops) {
+    Node* button = show(R"(<button name="go"/>)");
+    const Image* face = button->find("face")->getComponent<Image>();
+    driver->hover("go");
+    EXPECT_NE(face->material, nullptr);
+    CustomUIComponent::stopAll(button);
+    EXPECT_EQ(face->material, nullptr);
+}
+
+TEST_F(SharedWidgetsTest, AFitterStopsAtItsLimit) {
+    const Node* row = show(R"(<row><CustomContentSizeFitter width="true"/><node size="800 10"/></row>)");
+    EXPECT_EQ(row->size().x, 500);
+}
+
+TEST_F(SharedWidgetsTest, AnimatedValuesReachTheImagesOwnMaterial) {
+    const Node* root = show(R"(<image><ScrollUV img="."/></image>)");
+    wait(5);
+    EXPECT_NEAR(root->getComponent<Image>()->material->textureOffset().x, 0.5f, 0.01f);
+
+    root = show(
+        R"(<image><ImageAnim><Property name="tone" type="Color"/><Property name="glow" type="Range"/></ImageAnim></image>)");
+    Material* block = root->getComponent<ImageAnim>()->propertyBlock();
+    block->setVector("tone", {1, 0, 0, 1});
+    block->setFloat("glow", 3);
+    step();
+    EXPECT_EQ(root->getComponent<Image>()->color, Color::rgb(0xFF0000));
+    EXPECT_EQ(root->getComponent<Image>()->material->getFloat("glow"), 3);
+}

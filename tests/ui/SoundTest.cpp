@@ -1,0 +1,64 @@
+#include "data/CacheManager.h"
+#include "engine/audio/AudioDevice.h"
+#include "engine/io/Preferences.h"
+#include "support/GameTest.h"
+#include "ui/AudioClips.h"
+#include "ui/AudioManager.h"
+
+#include <thread>
+
+class SoundTest : public EngineTest {
+protected:
+    void SetUp() override {
+        EngineTest::SetUp();
+        CacheManager::Instance()->loadAssetBundleMod();
+        // A card that plays in real time to nobody.
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        ASSERT_TRUE(AudioDevice::open());
+    }
+    void TearDown() override {
+        AudioDevice::close();
+        EngineTest::TearDown();
+    }
+
+    static AudioManager& audio() { return *AudioManager::Instance(); }
+};
+
+TEST_F(SoundTest, TheNineteenthCopyOfASoundTakesTheVoiceOfTheFirst) {
+    const AudioSource* first = audio().PlaySound(nullptr, AudioClips::BuffEft);
+    for (int copy = 2; copy <= 18; ++copy)
+        EXPECT_NE(audio().PlaySound(nullptr, AudioClips::BuffEft), first);
+    EXPECT_EQ(audio().PlaySound(nullptr, AudioClips::BuffEft), first);
+    EXPECT_EQ(audio().spawnObjs[AudioClips::BuffEft].size(), 18);
+    EXPECT_EQ(audio().PlaySound(nullptr, "noSuchSound"), nullptr);
+}
+
+TEST_F(SoundTest, AVoiceThatHasFinishedServesTheNextSound) {
+    const AudioSource* voice = audio().PlaySound(nullptr, AudioClips::Click);
+    while (voice->isPlaying())
+        std::this_thread::yield();
+    audio().update(0);
+    EXPECT_EQ(audio().PlaySound(nullptr, AudioClips::BuffEft), voice);
+}
+
+TEST_F(SoundTest, MutingSilencesEverythingAndKeepsTheVolumes) {
+    audio().Play("bgm_main");
+    EXPECT_TRUE(audio().bgSound->isPlaying());
+    audio().setIsMult(true);
+    const AudioSource* effect = audio().PlaySound(nullptr, AudioClips::BuffEft, 0.5f);
+    EXPECT_EQ(effect->volume(), 0);
+    EXPECT_EQ(audio().bgSound->volume(), 0);
+    Preferences::forget();
+    EXPECT_TRUE(audio().isMult());
+
+    audio().setIsMult(false);
+    EXPECT_NEAR(effect->volume(), 0.475f, 0.025f);
+    EXPECT_EQ(audio().bgSound->volume(), 0.35f);
+}
+
+TEST_F(SoundTest, WithoutACardTheGameIsSilent) {
+    AudioDevice::close();
+    audio().Play("bgm_main");
+    EXPECT_FALSE(audio().bgSound->isPlaying());
+    EXPECT_FALSE(audio().PlaySound(nullptr, AudioClips::Click)->isPlaying());
+}

@@ -15,6 +15,7 @@ namespace {
 
 /// No window opened or closed for this long, under a hail of input: the screen cannot be left.
 constexpr double kStuckSeconds = 900;
+constexpr int kOverlayOdds = 12;
 constexpr int kLongestPauseFrames = 30;
 /// Drawing is part of what may crash, but far slower than playing.
 constexpr int kActionsPerPicture = 200;
@@ -42,8 +43,8 @@ public:
             driver.wheel(static_cast<float>(below(9) - 4));
         else if (roll < 84)
             driver.key(oneOf(kMonkeyKeys));
-        else if (roll < 90)
-            driver.pad("A");
+        else if (roll < 92)
+            driver.pad(below(2) == 0 ? "A" : "B");
         else if (roll < 99)
             driver.pad(oneOf(Driver::padButtons()));
         else
@@ -63,6 +64,9 @@ private:
     Vec2 control() {
         const std::vector<Stage::Entry> stage = Stage::collect();
         std::vector<Node*> controls = Targets::clickables();
+        // The overlay is on every screen; at even odds the monkey would spend its life in the settings.
+        if (const BaseUI* overlay = Driver::window("EducationWindow"); overlay && below(kOverlayOdds) != 0)
+            std::erase_if(controls, [&](const Node* node) { return node->isUnder(overlay->node); });
         std::ranges::shuffle(controls, random);
         for (const Node* node : controls) {
             const Vec2 point = Camera::main()->screenRect(node).center();

@@ -92,7 +92,9 @@ Application::~Application() {
 
 void Application::run() {
     using Clock = std::chrono::steady_clock;
-    // Looking for gamepads takes a moment, so the first picture comes before it.
+    // Looking for gamepads takes a moment, so the first picture comes before it: a frame to load the scene, and one to
+    // start it.
+    step(0);
     step(0);
     draw();
     if (SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER) != 0)

@@ -50,6 +50,7 @@ public:
 
     bool isUnlock() const { return state == State::Unlock; }
     bool isRelationShipFull() const { return relationShip >= maxRelationShip; }
+    bool welcomesGift() const { return isUnlock() && !isRelationShipFull(); }
     void unlock();
     void addRelationShip(int count);
     /// The first story line not yet heard, or else some chatter of the latest level; null for none.

@@ -5,8 +5,10 @@
 #include "engine/core/Numbers.h"
 #include "engine/draw/Canvas.h"
 #include "engine/io/Files.h"
+#include "engine/io/Json.h"
 #include "engine/scene/Template.h"
 #include "playtest/Bench.h"
+#include "playtest/ContentCheck.h"
 #include "playtest/Gallery.h"
 #include "playtest/Inspection.h"
 #include "playtest/Monkey.h"
@@ -79,6 +81,16 @@ bool benchCommand(const PlaytestArguments& arguments) {
     if (!arguments.output.empty())
         driver.screenshot(arguments.output);
     return true;
+}
+
+bool contentCommand(const PlaytestArguments& arguments) {
+    Driver driver(arguments.options);
+    driver.boot();
+    const ContentReport report = checkContent();
+    for (const std::string& problem : report.problems)
+        Log::error("{}", problem);
+    fmt::print("{}\n", Json::write(report.counts));
+    return report.problems.empty();
 }
 
 bool monkeyCommand(const PlaytestArguments& arguments) {

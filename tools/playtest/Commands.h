@@ -18,4 +18,5 @@ bool scriptCommand(const PlaytestArguments& arguments);
 bool galleryCommand(const PlaytestArguments& arguments);
 bool templateCommand(const PlaytestArguments& arguments);
 bool benchCommand(const PlaytestArguments& arguments);
+bool contentCommand(const PlaytestArguments& arguments);
 bool monkeyCommand(const PlaytestArguments& arguments);

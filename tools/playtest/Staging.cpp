@@ -6,12 +6,15 @@
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
+#include "progression/CardGroupData.h"
+#include "progression/NpcDataRoot.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripData.h"
+#include "units/AbilityUnitConfigRoot.h"
 
 namespace {
 
@@ -23,17 +26,40 @@ TripData* firstFightOf(const ChapterData& run) {
     throw PlaytestFailure("The run has no fight left");
 }
 
-} // namespace
-
-BattleObject* Staging::startRun(Driver& driver, int chapterId) {
-    EducationNode* game = EducationNode::Instance();
-    ChapterDataRoot* chapters = game->mainData->chapterDataRoot();
-    chapters->showGuideUI();
+void skipIntroduction() {
+    EducationData::Instance()->hasShowGuide();
+    EducationData::Instance()->chapterDataRoot()->showGuideUI();
     if (BaseUI* narration = Driver::window("NpcGuideUI")) {
         narration->onDestroyAction.clear();
         narration->closeUI();
     }
-    game->enterChapter(chapters->datas.get(chapterId));
+}
+
+} // namespace
+
+void Staging::openMenu(Driver& driver) {
+    skipIntroduction();
+    EducationNode::Instance()->setEducationState(EducationNode::EducationState::Education);
+    driver.waitForWindow("StartUI2");
+}
+
+void Staging::meetEverything() {
+    EducationData* data = EducationData::Instance();
+    for (NpcData* npc : data->npcDataRoot()->dataList)
+        data->unlockNpc(npc);
+    for (CardGroupData* group : data->chapterDataRoot()->cardGroupDataList)
+        data->unlockCardGroup(group);
+    for (AbilityUnitConfig* enemy : data->abilityUnitConfigRoot()->configList) {
+        data->tryUnlockEnemy(enemy);
+        data->tryCompleteEnemy(enemy);
+    }
+    data->chapterDataRoot()->datas.get(FirstRoadChapter)->forceComplete();
+}
+
+BattleObject* Staging::startRun(Driver& driver, int chapterId) {
+    EducationNode* game = EducationNode::Instance();
+    skipIntroduction();
+    game->enterChapter(game->mainData->chapterDataRoot()->datas.get(chapterId));
     driver.waitUntil("the map", [game] { return game->battleObject && game->battleObject->isSelectTripState(); });
     return game->battleObject;
 }

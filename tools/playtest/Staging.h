@@ -13,6 +13,10 @@ namespace Staging {
 
 inline constexpr int FirstRoadChapter = 5;
 
+/// Goes to the main menu, past the narration and the guide.
+void openMenu(Driver& driver);
+/// As after many runs: every character met, every build unlocked, every enemy beaten and the normal mode won.
+void meetEverything();
 /// Starts a run past the narration and the guide, and waits for its map.
 BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
 /// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.

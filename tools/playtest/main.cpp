@@ -58,6 +58,8 @@ int main(int argc, char** argv) {
     alone->add_flag("--boot", arguments.boot, "Start the game first, for components that need it");
     alone->add_flag("--tree", arguments.tree, "Print the nodes");
 
+    addCommand("content", "Check the shipped content and count it", contentCommand);
+
     CLI::App* monkey = addCommand("monkey", "Play at random from the first start on", monkeyCommand);
     monkey->add_option("--seconds", arguments.seconds, "Game seconds to play")->required();
 

@@ -1,3 +1,19 @@
 #include "app/GameComponents.h"
 
-void addStartMenuComponents([[maybe_unused]] ComponentTable& table) {}
+#include "menus/start/CapabilityCellNode.h"
+#include "menus/start/CapabilityPanel.h"
+#include "menus/start/CapabilitySingleCellNode.h"
+#include "menus/start/MenuDecorations.h"
+#include "menus/start/StartUI2.h"
+
+void addStartMenuComponents(ComponentTable& table) {
+    table.add<CapabilityCellNode>("CapabilityCellNode");
+    table.add<CapabilityPanel>("CapabilityPanel");
+    table.add<CapabilitySelectNode>("CapabilitySelectNode");
+    table.add<CapabilitySingleCellNode>("CapabilitySingleCellNode");
+    table.add<StartUI2>("StartUI2");
+    table.add<StartUIBtn>("StartUIBtn");
+    table.add<StartUIEnemyRegionNode>("StartUIEnemyRegionNode");
+    table.add<TitlePanel>("TitlePanel");
+    table.add<UrlBtn>("UrlBtn");
+}

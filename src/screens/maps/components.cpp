@@ -1,3 +1,22 @@
 #include "app/GameComponents.h"
 
-void addMapComponents([[maybe_unused]] ComponentTable& table) {}
+#include "screens/maps/BattleMapUI.h"
+#include "screens/maps/EndlessBattleMapUI.h"
+#include "screens/maps/EndlessMapTripGroupNode.h"
+#include "screens/maps/HadesProgressProgressNode.h"
+#include "screens/maps/MapRelicColumn.h"
+
+void addMapComponents(ComponentTable& table) {
+    table.add<AlinaBattleTripNode>("AlinaBattleTripNode");
+    table.add<BattleAlinaMapUI>("BattleAlinaMapUI");
+    table.add<BattleMapUI>("BattleMapUI");
+    table.add<BattleTripNode>("BattleTripNode");
+    table.add<EndlessBattleMapUI>("EndlessBattleMapUI");
+    table.add<EndlessBattleTripNode>("EndlessBattleTripNode");
+    table.add<EndlessMapTripGroupNode>("EndlessMapTripGroupNode");
+    table.add<HadesProgressCellNode>("HadesProgressCellNode");
+    table.add<HadesProgressProgressNode>("HadesProgressProgressNode");
+    table.add<HadesStayCellNode>("HadesStayCellNode");
+    table.add<MapRelicColumn>("MapRelicColumn");
+    table.add<MapTripGroupNode>("MapTripGroupNode");
+}

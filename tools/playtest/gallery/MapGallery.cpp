@@ -1,5 +1,32 @@
 #include "playtest/Gallery.h"
 
+#include "playtest/Staging.h"
+#include "relics/RelicData.h"
+#include "runs/BattleObject.h"
+#include "units/AbilityUnitActiveData.h"
+
+namespace {
+
+constexpr int NormalChapter = 1;
+constexpr int AlinaChapter = 2;
+constexpr int EndlessChapter = 4;
+
+auto mapOf(int chapterId, std::vector<int> relicIds = {}) {
+    return [=](Driver& driver) {
+        const BattleObject* run = Staging::startRun(driver, chapterId);
+        for (const int id : relicIds)
+            run->heroActiveData()->addRelicData(Staging::relic(id));
+        driver.wait(1);
+    };
+}
+
+} // namespace
+
 GalleryEntries mapGallery() {
-    return {};
+    return {
+        {"EndlessBattleMapUI", mapOf(Staging::FirstRoadChapter, {102, 201, 301})},
+        {"EndlessBattleMapUI-endless", mapOf(EndlessChapter, {101, 102, 103, 104, 105, 201, 202, 301, 302, 401, 501})},
+        {"BattleMapUI", mapOf(NormalChapter)},
+        {"BattleAlinaMapUI", mapOf(AlinaChapter)},
+    };
 }

@@ -1,0 +1,164 @@
+#include "menus/start/CapabilityPanel.h"
+
+#include "app/EducationNode.h"
+#include "data/CacheManager.h"
+#include "data/EducationData.h"
+#include "data/LocalizedUtils.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Template.h"
+#include "foundation/IC.h"
+#include "menus/start/CapabilityCellNode.h"
+#include "menus/start/CapabilitySingleCellNode.h"
+#include "progression/AbilityUnitCacheData.h"
+#include "progression/CapabilityData.h"
+#include "progression/CapabilityDataRoot.h"
+#include "progression/CardGroupData.h"
+#include "runs/ChapterDataRoot.h"
+#include "screens/widgets/Paging.h"
+#include "ui/CommonBtn.h"
+#include "ui/ProfileCounters.h"
+
+namespace {
+constexpr int LeastAdsReward = 48;
+constexpr int MostAdsReward = 98;
+
+Refs<CapabilityData> talentsOf(CapabilityUnlockType type) {
+    return EducationData::Instance()->capabilityDataRoot()->dataListByUnlockType.get(type);
+}
+} // namespace
+
+void CapabilityPanel::describe(Fields& fields) {
+    StartBasePanel::describe(fields);
+    fields("talentTitle", talentTitle);
+    fields("cardTitle", cardTitle);
+    fields("pageLabel", pageLabel);
+    fields("talentNode", talentNode);
+    fields("giftNode", giftNode);
+    fields("listCellParent", listCellParent);
+    fields("listCellTemplate", listCellTemplate);
+    fields("singleCellParent", singleCellParent);
+    fields("singleCellTemplate", singleCellTemplate);
+    fields.optional("returnBtn", returnBtn);
+    fields.optional("fullBtn", fullBtn);
+    fields("leftBtn", leftBtn);
+    fields("rightBtn", rightBtn);
+    fields("adsBtn", adsBtn);
+}
+
+void CapabilityPanel::show() {
+    StartBasePanel::show();
+    cardTitle->text = LocalizedUtils::StringForKey("流派");
+    talentTitle->text = LocalizedUtils::StringForKey("天赋");
+    talentNode->start(mainData()->heroCacheData());
+    giftNode->start(mainData()->heroCacheData());
+    for (CustomUIDragObject* back : {static_cast<CustomUIDragObject*>(returnBtn), fullBtn.get()})
+        if (back)
+            listen(back->onClickAction, [this] { onClickReturnBtnAction(); });
+
+    showTiles();
+    showChain();
+    listen(adsBtn->onClickAction, &CapabilityPanel::AdsBtnOnClickAction);
+    refreshAdsReward();
+    mainNode()->addAuto(this);
+}
+
+void CapabilityPanel::hide() {
+    mainNode()->removeAuto(this);
+    clearRows();
+    for (CapabilitySingleCellNode* tile : std::exchange(singleCellNodes, {})) {
+        tile->stop();
+        CacheManager::pushCompent(singleCellTemplate->path(), tile);
+    }
+    talentNode->stop();
+    giftNode->stop();
+    StartBasePanel::hide();
+}
+
+void CapabilityPanel::showTiles() {
+    for (CapabilityData* talent : talentsOf(CapabilityUnlockType::Single)) {
+        singleCellNodes.emplace_back(CacheManager::popCompent<CapabilitySingleCellNode>(
+            singleCellTemplate->path(), singleCellTemplate, singleCellParent));
+        singleCellNodes.back()->start(mainData()->heroCacheData(), talent);
+        listen(talent->onCompleteChangeAction, &CapabilityPanel::refreshAdsReward);
+        listen(talent->onStateChangeAction, &CapabilityPanel::refreshAdsReward);
+    }
+}
+
+void CapabilityPanel::showChain() {
+    capabilityDatas = splitIntoPagesOf(rightPageCellNodeCount, talentsOf(CapabilityUnlockType::List));
+    int reached = 0;
+    for (int page = 0; page < countOf(capabilityDatas); ++page)
+        if (std::ranges::any_of(capabilityDatas[page], &CapabilityData::isComplete))
+            reached = page;
+    _currentPage = IC::NotFound;
+    setCurrentPage(reached);
+
+    listen(leftBtn->onClickAction, [this] { setCurrentPage(_currentPage - 1); });
+    listen(rightBtn->onClickAction, [this] { setCurrentPage(_currentPage + 1); });
+    for (CardGroupData* group : mainData()->chapterDataRoot()->cardGroupDataList) {
+        listen(group->onIsSelectByPlayerChangeAction, &CapabilityPanel::refreshBuildChoices);
+        listen(group->onUnlockStateChangeAction, &CapabilityPanel::refreshBuildChoices);
+    }
+}
+
+void CapabilityPanel::setCurrentPage(int page) {
+    if (std::exchange(_currentPage, page) == page)
+        return;
+    const int pages = countOf(capabilityDatas);
+    leftBtn->node->setActive(page > 0);
+    rightBtn->node->setActive(page < pages - 1);
+    pageLabel->node->setActive(pages > 1);
+    pageLabel->text = fmt::format("{}/{}", page + 1, pages);
+
+    clearRows();
+    if (page < 0 || page >= pages)
+        return;
+    for (CapabilityData* talent : capabilityDatas[page]) {
+        cellNodes.emplace_back(
+            CacheManager::popCompent<CapabilityCellNode>(listCellTemplate->path(), listCellTemplate, listCellParent));
+        cellNodes.back()->start(mainData()->heroCacheData(), talent);
+    }
+}
+
+void CapabilityPanel::clearRows() {
+    for (CapabilityCellNode* row : std::exchange(cellNodes, {})) {
+        row->stop();
+        CacheManager::pushCompent(listCellTemplate->path(), row);
+    }
+}
+
+void CapabilityPanel::refreshBuildChoices() {
+    for (CapabilityCellNode* row : cellNodes)
+        row->refreshSelectCardGroupBtn();
+}
+
+CapabilityData* CapabilityPanel::checkCapabilityPanelRedPoint() const {
+    return firstWhere(mainData()->capabilityDataRoot()->dataList, [this](CapabilityData* talent) {
+        return talent->isUnlock() && mainData()->heroCacheData()->checkTalentEnough(talent->cost());
+    });
+}
+
+int CapabilityPanel::getAdsReward() const {
+    int cheapest = MostAdsReward;
+    for (const CapabilityData* talent : talentsOf(CapabilityUnlockType::Single))
+        if (!talent->isComplete())
+            cheapest = std::min(cheapest, talent->cost());
+    return std::max(cheapest, LeastAdsReward);
+}
+
+void CapabilityPanel::refreshAdsReward() {
+    adsBtn->countLabel->text = fmt::format("+{}", getAdsReward());
+}
+
+void CapabilityPanel::AdsBtnOnClickAction() {
+    mainNode()->tryPlayAd(
+        "", keepingAlive(this, [this] { mainData()->addTalet(mainData()->heroCacheData(), getAdsReward()); }));
+}
+
+void CapabilityPanel::tryTriggerAuto() {
+    if (startUI->autoSelectTab())
+        return;
+    if (CapabilityData* talent = checkCapabilityPanelRedPoint())
+        mainData()->tryCompleteCapabilityData(mainData()->heroCacheData(), talent);
+}

@@ -1,0 +1,81 @@
+#include "support/FightTest.h"
+
+#include "app/EducationNode.h"
+#include "data/EducationData.h"
+#include "engine/draw/Text.h"
+#include "relics/RelicData.h"
+#include "runs/ChapterDataRoot.h"
+#include "screens/battle/BattleRelicCellNode.h"
+#include "screens/battle/BattleRelicPanel.h"
+#include "screens/battle/BattleUI.h"
+#include "screens/battle/CardDamagePanel.h"
+
+namespace {
+
+using BattleScreenTest = FightTest;
+
+TEST_F(BattleScreenTest, ThePlayerCannotReachTheButtonThatWinsTheFight) {
+    startFight();
+    play("gone BattleUI/closeBtn");
+}
+
+TEST_F(BattleScreenTest, TheSpeedWrapsRoundAndIsKeptForTheNextFight) {
+    startFight();
+    play("click X1\n click addSpeedBtn\n expect X3\n click X3\n expect X1\n pad LB\n expect X3");
+    EXPECT_EQ(EducationNode::Instance()->timeScale(), 3);
+    fight->tryBattleOver();
+    playToEnd();
+    step();
+    EXPECT_EQ(EducationNode::Instance()->timeScale(), 1);
+    startFight();
+    EXPECT_EQ(EducationNode::Instance()->timeScale(), 3);
+}
+
+TEST_F(BattleScreenTest, ThePadAloneStartsTheFight) {
+    startFight();
+    play("pad Down\n pad A");
+    EXPECT_FALSE(fight->isInWaitToRollState());
+}
+
+TEST_F(BattleScreenTest, TheDamagePanelRanksTheLivingPieces) {
+    const auto rows = [this] {
+        std::vector<std::string> shown;
+        for (const CardDamageCellNode* row : fight->battleUI->cardDamagePanel->cellNodeList)
+            if (row->node->activeSelf())
+                shown.push_back(row->countLabel->text + " " + row->rateLabel->text);
+        return shown;
+    };
+    startFight();
+    place(Sword, 0, 0);
+    place(Sword, 2, 2, 2);
+    playRounds();
+    EXPECT_THAT(rows(), testing::ElementsAre("14 77.8%", "4 22.2%"));
+    pieceAt(2, 2)->beKill();
+    playRounds();
+    EXPECT_THAT(rows(), testing::ElementsAre("8 100.0%"));
+}
+
+TEST_F(BattleScreenTest, AnyNumberOfRelicsStaysOnThePanel) {
+    startFight();
+    const BattleRelicPanel& panel = *fight->battleUI->battleRelicPanel;
+    const Rect board = panel.node->worldBounds();
+    for (int count = 1; count <= 90; ++count) {
+        heroData->addRelicData(Staging::relic(101));
+        step();
+        ASSERT_EQ(countOf(panel.cellNodeList), count);
+        for (const BattleRelicCellNode* tile : panel.cellNodeList) {
+            const Rect bounds = tile->node->worldBounds();
+            ASSERT_TRUE(board.contains(bounds.min()) && board.contains(bounds.max())) << count << " relics";
+        }
+    }
+}
+
+TEST_F(BattleScreenTest, ARelicsTooltipGoesWithItsTile) {
+    heroData->addRelicData(Staging::relic(101));
+    startFight();
+    play("hover BattleRelicCellNode\n expect " + heroData->relicDataList[0]->selectName());
+    fight->tryBattleOver();
+    play("gone " + heroData->relicDataList[0]->selectName());
+}
+
+} // namespace

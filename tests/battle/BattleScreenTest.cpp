@@ -33,7 +33,7 @@ TEST_F(BattleScreenTest, TheSpeedWrapsRoundAndIsKeptForTheNextFight) {
 
 TEST_F(BattleScreenTest, ThePadAloneStartsTheFight) {
     startFight();
-    play("pad Down\n pad A");
+    play("pad A");
     EXPECT_FALSE(fight->isInWaitToRollState());
 }
 

@@ -76,8 +76,8 @@ TEST_F(MergeTest, AJokerTakesOnTheTypeOfItsPartners) {
 }
 
 TEST_F(MergeTest, TheFurthestCountdownCarriesOver) {
-    const int slow =
-        definePiece(R"({"action": [{"type": "Atk", "value": [1], "condition": {"type": "Order", "triggerRound": 5}}]})");
+    const int slow = definePiece(
+        R"({"action": [{"type": "Atk", "value": [1], "condition": {"type": "Order", "triggerRound": 5}}]})");
     Refs<CardData> pieces{Staging::piece(slow), Staging::piece(slow), Staging::piece(slow)};
     pieces[0]->addCurrentRound(1);
     pieces[1]->addCurrentRound(1);

@@ -74,7 +74,8 @@ protected:
 
     static int upTo(int most) { return 1 + IntConvert::toCCRandomIndex(most); }
 
-    template <class Config> static int anyIdOf(const OrderedMap<int, Ref<Config>>& configs) {
+    template <class Config>
+    static int anyIdOf(const OrderedMap<int, Ref<Config>>& configs) {
         return ListConvert::getRandomOne(DictionaryConvert::getKeysList(configs));
     }
 

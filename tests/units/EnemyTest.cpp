@@ -14,11 +14,13 @@ class EnemyTest : public FightTest {
 protected:
     static std::string act(std::string_view type, std::string_view members = {}, std::string_view trigger = "Round",
                            int every = 1) {
-        return fmt::format(R"({{"type": "{0}", "url": "act{0}", {1}{2} "condition": {{"type": "{3}", "triggerRound": {4}}}}})",
-                           type, members, members.empty() ? "" : ",", trigger, every);
+        return fmt::format(
+            R"({{"type": "{0}", "url": "act{0}", {1}{2} "condition": {{"type": "{3}", "triggerRound": {4}}}}})", type,
+            members, members.empty() ? "" : ",", trigger, every);
     }
 
-    template <class... Acts> static std::string acts(const Acts&... each) {
+    template <class... Acts>
+    static std::string acts(const Acts&... each) {
         return fmt::format("[{}]", fmt::join(std::vector<std::string>{each...}, ","));
     }
 

@@ -86,7 +86,8 @@ protected:
 TEST_F(InventoryTest, SavesAndLoadsToTheSameText) {
     CardData* sword = give(Sword, 2);
     heroData->addRelicData(Staging::relic(101));
-    heroData->addCardAffixesConfig(sword->config, EducationData::Instance()->cardAffixesConfigRoot()->configList[0], true);
+    heroData->addCardAffixesConfig(sword->config, EducationData::Instance()->cardAffixesConfigRoot()->configList[0],
+                                   true);
     heroData->setLastDisappearCard(sword);
     heroData->getBossRewardData(BossRewardType::MergeCure)->addLevel(heroData);
     heroData->addActConfig(EducationData::Instance()->abilityUnitConfigRoot()->actConfigList[0]);

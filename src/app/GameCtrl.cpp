@@ -114,6 +114,7 @@ Sprite* GameCtrl::getSprite(const std::string& name) {
 }
 
 void GameCtrl::refreshCanvasScaler() {
+    scaledForScreen = Screen::size();
     const float aspect = std::max(Screen::size().x / Screen::size().y, NarrowestAspect);
     for (Canvas* canvas : getAllCanvas()) {
         Vec2& reference = canvas->node->getComponent<CanvasScaler>()->referenceResolution;
@@ -179,6 +180,9 @@ void GameCtrl::runStay() {
 }
 
 void GameCtrl::updateStay(float dt) {
+    // The player may resize the window by its edge, which no setting announces.
+    if (Screen::size() != scaledForScreen)
+        refreshCanvasScaler();
     // Auto-play may confirm a restart in the middle of this.
     const auto playing = [this] { return baseState() == GameCtrlStatus::Stay; };
     for (int pass = 0; pass < updateCountObject->result() && playing(); ++pass) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "engine/core/OrderedMap.h"
 #include "engine/scene/Component.h"
 #include "foundation/MultiplyObject.h"
@@ -76,6 +77,7 @@ private:
     void leaveStay();
 
     OrderedMap<UICanvasType, Ref<Canvas>> canvasMap;
+    Vec2 scaledForScreen{};
     Ref<StatusObject> _statusObject;
     bool isStepComplete = false;
     Ref<LoadingWindow> loadingWindow;

@@ -4,6 +4,7 @@
 #include "menus/start/CapabilityPanel.h"
 #include "menus/start/CapabilitySingleCellNode.h"
 #include "menus/start/MenuDecorations.h"
+#include "menus/start/StartNpcPanel.h"
 #include "menus/start/StartUI2.h"
 
 void addStartMenuComponents(ComponentTable& table) {
@@ -11,6 +12,10 @@ void addStartMenuComponents(ComponentTable& table) {
     table.add<CapabilityPanel>("CapabilityPanel");
     table.add<CapabilitySelectNode>("CapabilitySelectNode");
     table.add<CapabilitySingleCellNode>("CapabilitySingleCellNode");
+    table.add<StartNpcHeadPanel>("StartNpcHeadPanel");
+    table.add<StartNpcHeartCellNode>("StartNpcHeartCellNode");
+    table.add<StartNpcPanel>("StartNpcPanel");
+    table.add<StartNpcTabCellNode>("StartNpcTabCellNode");
     table.add<StartUI2>("StartUI2");
     table.add<StartUIBtn>("StartUIBtn");
     table.add<StartUIEnemyRegionNode>("StartUIEnemyRegionNode");

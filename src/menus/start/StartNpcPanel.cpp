@@ -1,0 +1,219 @@
+#include "menus/start/StartNpcPanel.h"
+
+#include "data/CacheManager.h"
+#include "data/CustomGlobalConfig.h"
+#include "data/EducationData.h"
+#include "engine/draw/CanvasGroup.h"
+#include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
+#include "engine/scene/Fields.h"
+#include "engine/scene/Template.h"
+#include "engine/widgets/Button.h"
+#include "foundation/ObjectConvert.h"
+#include "progression/AbilityUnitCacheData.h"
+#include "progression/NpcCapabilityData.h"
+#include "progression/NpcDataRoot.h"
+#include "screens/widgets/CardNode.h"
+#include "ui/CommonBtn.h"
+#include "ui/ProfileCounters.h"
+
+namespace {
+constexpr int GiftsPerHeart = 1;
+constexpr Color NoGiftColor = Color::rgb(0xFF0000);
+constexpr Color StrangerColor = Color::rgb(0x000000);
+
+bool hasHeardLine(const NpcDialogGroupData* page) {
+    return std::ranges::any_of(page->dataList, [](const NpcDialogData* line) { return line->hasComplete; });
+}
+
+/// The last page with a line that has been heard, or else the first.
+NpcDialogGroupData* latestStoryPage(const NpcData* npc) {
+    NpcDialogGroupData* latest = nullptr;
+    for (NpcDialogGroupData* page : npc->dialogGroupDataList)
+        if (!latest || hasHeardLine(page))
+            latest = page;
+    return latest;
+}
+
+std::string storyText(const NpcDialogGroupData& page) {
+    std::vector<std::string> lines;
+    for (const NpcDialogData* line : page.dataList) {
+        const std::string numbered = fmt::format("{}.{}", lines.size() + 1, line->config->desc());
+        lines.push_back(line->hasComplete ? numbered : CustomGlobalConfig::ReplaceStringByGarbledCharacter(numbered));
+    }
+    return fmt::format("{}", fmt::join(lines, "\n"));
+}
+} // namespace
+
+void StartNpcHeartCellNode::describe(Fields& fields) {
+    CustomUIComponent::describe(fields);
+    fields("fillObj", fillObj);
+    fields("emptyObj", emptyObj);
+}
+
+void StartNpcHeartCellNode::setShowHeart(bool full) {
+    fillObj->setActive(full);
+    emptyObj->setActive(!full);
+}
+
+void StartNpcHeadPanel::describe(Fields& fields) {
+    CustomUIComponent::describe(fields);
+    fields("headIcon", headIcon);
+    fields("heartCellNodes", heartCellNodes);
+    fields("nameLabel", nameLabel);
+    fields("cardNode", cardNode);
+    fields("giftNode", giftNode);
+    fields("giftCostLabel", giftCostLabel);
+    fields("sendBtn", sendBtn);
+}
+
+void StartNpcHeadPanel::setNpcData(NpcData* npc) {
+    if (npcData && npcData->config->capabilityConfig)
+        cardNode->stopByData();
+    unlistenAll();
+    npcData = npc;
+    if (!npc)
+        return;
+
+    headIcon->sprite = npc->config->headIcon();
+    listen(mainData()->heroCacheData()->onGiftChangeAction, &StartNpcHeadPanel::HeroCacheDataOnGiftChangeAction);
+    listen(npc->onRelationShipChangeAction, &StartNpcHeadPanel::NpcDataOnRelationShipChangeAction);
+    listen(npc->onStateChangeAction, &StartNpcHeadPanel::NpcDataOnStateChangeAction);
+    listen(sendBtn->onClickAction, [this] { mainData()->trySendGift(npcData); });
+    HeroCacheDataOnGiftChangeAction();
+    NpcDataOnRelationShipChangeAction();
+    NpcDataOnStateChangeAction();
+    if (NpcCapabilityConfig* perk = npc->config->capabilityConfig)
+        cardNode->startByData(perk->getCapabilityData(), true, true, 0);
+}
+
+void StartNpcHeadPanel::HeroCacheDataOnGiftChangeAction() {
+    giftCostLabel->text = ObjectConvert::toMPString(GiftsPerHeart);
+    giftCostLabel->color = mainData()->heroCacheData()->checkGiftEnough(GiftsPerHeart) ? Color{} : NoGiftColor;
+}
+
+void StartNpcHeadPanel::NpcDataOnRelationShipChangeAction() {
+    const bool full = npcData->isRelationShipFull();
+    cardNode->node->setActive(full && npcData->config->capabilityConfig);
+    giftNode->setActive(!full);
+    sendBtn->node->setActive(!full);
+    sendBtn->canvasGroup()->interactable = npcData->isUnlock();
+    sendBtn->canvasGroup()->blocksRaycasts = npcData->isUnlock();
+    for (int heart = 0; heart < countOf(heartCellNodes); ++heart) {
+        heartCellNodes[heart]->node->setActive(heart < NpcData::maxRelationShip);
+        heartCellNodes[heart]->setShowHeart(heart < npcData->relationShip);
+    }
+}
+
+void StartNpcHeadPanel::NpcDataOnStateChangeAction() {
+    headIcon->color = npcData->isUnlock() ? Color{} : StrangerColor;
+    nameLabel->text = npcData->isUnlock() ? npcData->config->name() : "???";
+}
+
+void StartNpcTabCellNode::describe(Fields& fields) {
+    CustomUIDragObject::describe(fields);
+    fields("nameLabel", nameLabel);
+    fields("selectObj", selectObj);
+    fields("unselectObj", unselectObj);
+    fields("unlockObj", unlockObj);
+    fields("lockObj", lockObj);
+}
+
+void StartNpcTabCellNode::start(StartNpcPanel* panel, NpcData* npc) {
+    npcPanel = panel;
+    npcData = npc;
+    listen(onClickAction, [this] { onClickTabNodeAction(npcData); });
+    listen(npc->onStateChangeAction, &StartNpcTabCellNode::NpcDataOnStateChangeAction);
+    listen(panel->onCurrentNpcDataChangeAction, &StartNpcTabCellNode::NpcPanelOnCurrentNpcDataChangeAction);
+    NpcDataOnStateChangeAction();
+    NpcPanelOnCurrentNpcDataChangeAction();
+}
+
+void StartNpcTabCellNode::NpcDataOnStateChangeAction() {
+    lockObj->setActive(!npcData->isUnlock());
+    unlockObj->setActive(npcData->isUnlock());
+    for (Text* label : nameLabel)
+        label->text = npcData->config->name();
+}
+
+void StartNpcTabCellNode::NpcPanelOnCurrentNpcDataChangeAction() {
+    const bool selected = npcPanel->currentNpcData() == npcData;
+    selectObj->setActive(selected);
+    unselectObj->setActive(!selected);
+}
+
+void StartNpcPanel::describe(Fields& fields) {
+    CustomUIComponent::describe(fields);
+    fields("headPanel", headPanel);
+    fields.optional("returnBtn", returnBtn);
+    fields.optional("fullBtn", fullBtn);
+    fields("giftNode", giftNode);
+    fields("npcTabTr", npcTabTr);
+    fields("npcTabCellNode", npcTabCellNode);
+    fields("dialogLabel", dialogLabel);
+    fields("pageLabel", pageLabel);
+    fields("leftBtn", leftBtn);
+    fields("rightBtn", rightBtn);
+    fields("storyImg", storyImg);
+    fields("lockStoryBg", lockStoryBg);
+}
+
+void StartNpcPanel::show() {
+    node->setActive(true);
+    const Refs<NpcData>& npcs = mainData()->npcDataRoot()->dataList;
+    NpcData* hopeful = firstWhere(npcs, [](NpcData* npc) { return npc->welcomesGift(); });
+    setCurrentNpcData(hopeful || npcs.empty() ? hopeful : npcs.front().get());
+    for (NpcData* npc : npcs) {
+        tabCellNodes.emplace_back(
+            CacheManager::popCompent<StartNpcTabCellNode>(npcTabCellNode->path(), npcTabCellNode, npcTabTr));
+        tabCellNodes.back()->start(this, npc);
+        listen(tabCellNodes.back()->onClickTabNodeAction, &StartNpcPanel::setCurrentNpcData);
+    }
+
+    if (fullBtn)
+        listen(fullBtn->onClick, [this] { onClickReturnBtnAction(); });
+    if (returnBtn)
+        listen(returnBtn->onClickAction, [this] { onClickReturnBtnAction(); });
+    listen(leftBtn->onClickAction, [this] { setCurrentDialogGroupData(_currentDialogGroupData->preData); });
+    listen(rightBtn->onClickAction, [this] { setCurrentDialogGroupData(_currentDialogGroupData->nextData); });
+    giftNode->start(mainData()->heroCacheData());
+}
+
+void StartNpcPanel::hide() {
+    giftNode->stop();
+    unlistenAll();
+    for (StartNpcTabCellNode* tab : std::exchange(tabCellNodes, {})) {
+        tab->stop();
+        CacheManager::pushCompent(npcTabCellNode->path(), tab);
+    }
+    setCurrentNpcData(nullptr);
+    node->setActive(false);
+}
+
+void StartNpcPanel::setCurrentNpcData(NpcData* npc) {
+    if (npc == _currentNpcData)
+        return;
+    _currentNpcData = npc;
+    headPanel->setNpcData(npc);
+    setCurrentDialogGroupData(npc ? latestStoryPage(npc) : nullptr);
+    onCurrentNpcDataChangeAction();
+}
+
+void StartNpcPanel::setCurrentDialogGroupData(NpcDialogGroupData* page) {
+    if (page == _currentDialogGroupData)
+        return;
+    _currentDialogGroupData = page;
+    leftBtn->node->setActive(page && page->preData);
+    rightBtn->node->setActive(page && page->nextData);
+    dialogLabel->text = page ? storyText(*page) : "";
+    pageLabel->text.clear();
+    if (!page)
+        return;
+
+    if (_currentNpcData) {
+        const auto& pages = _currentNpcData->dialogGroupDataList;
+        pageLabel->text = fmt::format("{}/{}", indexOf(pages, page) + 1, pages.size());
+    }
+    storyImg->sprite = page->config->storySprite();
+    lockStoryBg->node->setActive(!hasHeardLine(page));
+}

@@ -24,8 +24,8 @@ std::vector<std::string> windowsWithoutEntry(const GalleryEntries& entries) {
 
 GalleryEntries galleryEntries() {
     GalleryEntries entries;
-    for (const auto area :
-         {startMenuGallery, recordsGallery, systemGallery, battleGallery, mapGallery, choiceGallery, pieceGallery})
+    for (const auto area : {startMenuGallery, recordsGallery, systemGallery, battleGallery, mapGallery, choiceGallery,
+                            tripGallery, pieceGallery})
         std::ranges::move(area(), std::back_inserter(entries));
     return entries;
 }

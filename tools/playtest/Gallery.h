@@ -25,6 +25,7 @@ GalleryEntries systemGallery();
 GalleryEntries battleGallery();
 GalleryEntries mapGallery();
 GalleryEntries choiceGallery();
+GalleryEntries tripGallery();
 GalleryEntries pieceGallery();
 
 /// Boots a game, writes `folder/<name>.png` and returns the window's flaws and the errors that were logged.

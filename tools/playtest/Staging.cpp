@@ -13,6 +13,7 @@
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
+#include "runs/TripConfigRoot.h"
 #include "runs/TripData.h"
 #include "units/AbilityUnitConfigRoot.h"
 
@@ -75,6 +76,17 @@ TripObject_Battle* Staging::startFight(Driver& driver) {
         return TripObject_Battle::Instance() && TripObject_Battle::Instance()->isInWaitToRollState();
     });
     return TripObject_Battle::Instance();
+}
+
+BattleObject* Staging::visitStop(Driver& driver, int tripId) {
+    BattleObject* run = EducationNode::Instance()->battleObject;
+    if (!run)
+        run = startRun(driver);
+    TripConfig* kind = EducationData::Instance()->tripConfigRoot()->getConfig(tripId);
+    const auto stop = SavedRecord::makeRecord<TripData>(nullptr, kind);
+    stop->tryUnlock();
+    run->tryEnterTripStay(stop);
+    return run;
 }
 
 Ref<CardData> Staging::piece(int id, int level) {

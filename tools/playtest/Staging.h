@@ -12,6 +12,8 @@ class TripObject_Battle;
 namespace Staging {
 
 inline constexpr int FirstRoadChapter = 5;
+/// The ids of the shipped stops.
+inline constexpr int Campfire = 4, Shop = 5, Adventure = 9, Bet = 10, DevilShop = 15, NewGround = 16;
 
 /// Goes to the main menu, past the narration and the guide.
 void openMenu(Driver& driver);
@@ -21,6 +23,8 @@ void meetEverything();
 BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
 /// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.
 TripObject_Battle* startFight(Driver& driver);
+/// Enters a stop of that kind as if it were next on the running chapter's map, starting a run if need be.
+BattleObject* visitStop(Driver& driver, int tripId);
 
 /// New things of the shipped content, which nobody owns yet.
 Ref<CardData> piece(int id, int level = 1);

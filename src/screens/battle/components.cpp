@@ -1,12 +1,16 @@
 #include "app/GameComponents.h"
 #include "screens/battle/BattleBottomBtn.h"
 #include "screens/battle/BattleCounters.h"
+#include "screens/battle/BattleFoodUseUI.h"
 #include "screens/battle/BattlePackageNode.h"
 #include "screens/battle/BattleRelicCellNode.h"
 #include "screens/battle/BattleRelicPanel.h"
+#include "screens/battle/BattleReviveResultUI.h"
 #include "screens/battle/BattleSpeedBtn.h"
+#include "screens/battle/BattleTripCureUI.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/battle/CardDamagePanel.h"
+#include "screens/battle/FoodServices.h"
 #include "screens/battle/RelicPanelMissionPanel.h"
 
 void addBattleScreenComponents(ComponentTable& table) {
@@ -23,4 +27,13 @@ void addBattleScreenComponents(ComponentTable& table) {
     table.add<RelicMissionCellNode>("RelicMissionCellNode");
     table.add<CardDamagePanel>("CardDamagePanel");
     table.add<CardDamageCellNode>("CardDamageCellNode");
+    table.add<BattleTripCureUI>("BattleTripCureUI");
+    table.add<BattleReviveResultUI>("BattleReviveResultUI");
+    table.add<BattleFoodUseUI>("BattleFoodUseUI");
+    table.add<BattleFoodSelectCardPanel>("BattleFoodSelectCardPanel");
+    table.add<BattleBuyCardCellNode>("BattleBuyCardCellNode");
+    table.add<BattleFoodDeleteCardPanel>("BattleFoodDeleteCardPanel");
+    table.add<BattleDeleteCardCellNode>("BattleDeleteCardCellNode");
+    table.add<BattleFoodAddLatticePanel>("BattleFoodAddLatticePanel");
+    table.add<BattleAttachCardPanel>("BattleAttachCardPanel");
 }

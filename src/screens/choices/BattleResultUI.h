@@ -1,19 +1,43 @@
 #pragma once
 
-#include "runs/BattleObject.h"
-#include "runs/ChapterLeaveRewardData.h"
+#include "app/IAutoAct.h"
 #include "ui/BaseUI.h"
 
+class BattleObject;
+class ChapterData;
+class ChapterLeaveRewardData;
+class CommonBtn;
+class ISelectDataPageNode;
+class LineBtn;
+class Text;
+
 struct BattleResultUIData : IUIData {
-    BattleResultUIData(BattleObject* battleObject, ChapterLeaveRewardData* rewardData)
-        : battleObject(battleObject), rewardData(rewardData) {}
+    BattleResultUIData(BattleObject* battleObject, ChapterLeaveRewardData* rewardData);
 
     Handle<BattleObject> battleObject;
     Ref<ChapterLeaveRewardData> rewardData;
+
+    ChapterData* chapterData() const;
 };
 
-/// Sums up a run that has ended.
-class BattleResultUI : public BaseUI {};
+/// Sums up a run that has ended: how long it took, what the hero held and what they bring home. It changes nothing.
+class BattleResultUI : public BaseUI, public IAutoAct {
+public:
+    Ref<Text> titleLabel, getRewardLabel, timeTitle, timeLabel, cardLabel, relicLabel;
+    Ref<ISelectDataPageNode> cardPanel, relicPanel, rewardPanel;
+    Ref<CommonBtn> closeBtn;
+    Ref<LineBtn> lineBtn;
 
-/// The same summary for a run that was won.
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+    void stop() override;
+    void tryTriggerAuto() override { closeUI(); }
+
+private:
+    void showTexts(const ChapterData& run);
+    void showHoldings(const ChapterData& run);
+    void showHarvest(BattleObject* controller);
+};
+
+/// The same summary for a run that was won, in a template of its own.
 class BattleSuccessResultUI : public BattleResultUI {};

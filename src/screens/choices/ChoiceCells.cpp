@@ -8,13 +8,17 @@ VerticalSelectCardNode* ChoiceCells::add(Refs<VerticalSelectCardNode>& cells, No
                                          ISelectCardData* entry) {
     VerticalSelectCardNode* cell = EducationNode::Instance()->popVerticalSelectCardNode(row);
     cell->startByCardData(hero, entry);
+    dealIn(cells, cell);
+    return cell;
+}
+
+void ChoiceCells::dealIn(Refs<VerticalSelectCardNode>& cells, VerticalSelectCardNode* cell) {
     // Each card comes in a little slower than the one before, which reads as a hand being dealt.
     constexpr float SlowingPerCard = 0.3f;
     auto* entrance = cell->node->getComponent<Animation>();
     entrance->speed = 1 / (1 + SlowingPerCard * static_cast<float>(cells.size()));
     entrance->play("DealAni");
     cells.emplace_back(cell);
-    return cell;
 }
 
 void ChoiceCells::clear(Refs<VerticalSelectCardNode>& cells, Object* window) {

@@ -13,6 +13,8 @@ namespace ChoiceCells {
 /// Borrows a cell for the entry and deals it in after the others. The window adds itself to its `onClickConfirmAction`.
 VerticalSelectCardNode* add(Refs<VerticalSelectCardNode>& cells, Node* row, AbilityUnitActiveData* hero,
                             ISelectCardData* entry);
+/// Appends a started cell and plays its entrance.
+void dealIn(Refs<VerticalSelectCardNode>& cells, VerticalSelectCardNode* cell);
 /// Takes the window off the cells' events and gives them back.
 void clear(Refs<VerticalSelectCardNode>& cells, Object* window);
 /// The cell that shows this very entry, or null.

@@ -1,16 +1,26 @@
 #pragma once
 
-#include "progression/NpcDataRoot.h"
-#include "runs/BattleObject.h"
-#include "ui/BaseUI.h"
+#include "screens/choices/ShopUI.h"
 
-struct DevilShopUIData : IUIData {
-    DevilShopUIData(BattleObject* battleObject, NpcDialogData* dialogData)
-        : battleObject(battleObject), dialogData(dialogData) {}
+class DevilShopData;
 
-    Handle<BattleObject> battleObject;
-    Ref<NpcDialogData> dialogData;
+struct DevilShopUIData : ShopUIData {
+    using ShopUIData::ShopUIData;
 };
 
-/// Sells one relic for maximum health.
-class DevilShopUI : public BaseUI {};
+/// The devil's shop: strong relics, or armour, for maximum health. One purchase ends the visit.
+class DevilShopUI : public ShopUI {
+public:
+    Ref<Node> tr;
+
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+    void tryTriggerAuto() override;
+
+    int rollCost() const override;
+    void addNode(DevilShopData* data);
+
+private:
+    void stock() override;
+    void buy(VerticalSelectCardNode* cell) override;
+};

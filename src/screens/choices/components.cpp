@@ -1,4 +1,7 @@
 #include "app/GameComponents.h"
+#include "screens/choices/BattleResultUI.h"
+#include "screens/choices/CardShopUI.h"
+#include "screens/choices/DevilShopUI.h"
 #include "screens/choices/SelectBossRewardUI.h"
 #include "screens/choices/SelectCardUI.h"
 #include "screens/choices/SelectRelicUI.h"
@@ -13,4 +16,8 @@ void addChoiceComponents(ComponentTable& table) {
     table.add<TripBattleResultUI>("TripBattleResultUI");
     table.add<TripBattleDamageCellNode>("TripBattleDamageCellNode");
     table.add<TripBattleRewardCellNode>("TripBattleRewardCellNode");
+    table.add<CardShopUI>("CardShopUI");
+    table.add<DevilShopUI>("DevilShopUI");
+    table.add<BattleResultUI>("BattleResultUI");
+    table.add<BattleSuccessResultUI>("BattleSuccessResultUI");
 }

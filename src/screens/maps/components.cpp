@@ -1,4 +1,8 @@
 #include "app/GameComponents.h"
+#include "screens/maps/TripAddLatticeUI.h"
+#include "screens/maps/TripAdventureUI.h"
+#include "screens/maps/TripBetCellNode.h"
+#include "screens/maps/TripBetUI.h"
 
 #include "screens/maps/BattleMapUI.h"
 #include "screens/maps/EndlessBattleMapUI.h"
@@ -19,4 +23,10 @@ void addMapComponents(ComponentTable& table) {
     table.add<HadesStayCellNode>("HadesStayCellNode");
     table.add<MapRelicColumn>("MapRelicColumn");
     table.add<MapTripGroupNode>("MapTripGroupNode");
+void addMapComponents(ComponentTable& table) {
+    table.add<TripAddLatticeUI>("TripAddLatticeUI");
+    table.add<TripAdventureSelectBtn>("TripAdventureSelectBtn");
+    table.add<TripAdventureUI>("TripAdventureUI");
+    table.add<TripBetCellNode>("TripBetCellNode");
+    table.add<TripBetUI>("TripBetUI");
 }

@@ -22,6 +22,7 @@ Button* ResourceCostBtn::btn() const {
 
 void ResourceCostBtn::refresh(float cost, float value, const std::string& desc, const std::string& url) {
     icon->sprite = CacheManager::loadSpriteByAssetBundle(url);
+    icon->node->setActive(icon->sprite != nullptr);
     countLabel->text = ObjectConvert::toMPString(cost);
     countLabel->color = cost <= value ? enoughColor : shortColor;
     descLabel->text = desc;

@@ -10,6 +10,7 @@
 #include "runs/ChapterData_Endless.h"
 #include "screens/battle/BattleCounters.h"
 #include "screens/pieces/ShowBattlePackageUI.h"
+#include "screens/widgets/HealthBar.h"
 #include "ui/CommonDialogNode.h"
 #include "ui/CustomUIDragObject.h"
 #include "ui/UIManager.h"
@@ -20,6 +21,7 @@ void TripUI::describe(Fields& fields) {
     BaseUI::describe(fields);
     fields("bg", bg);
     fields("coinNode", coinNode);
+    fields.optional("healthBar", healthBar);
     fields.optional("dialogNode", dialogNode);
     fields.optional("cardBtn", cardBtn);
 }
@@ -32,6 +34,18 @@ void TripUI::setStage(ChapterData* run) {
     coinNode->start(heroActiveData());
     if (cardBtn)
         listen(cardBtn->onClickAction, &TripUI::clickCardBtnAction);
+    if (healthBar) {
+        for (const auto type : {UnitParameterType::CurrentHealth, UnitParameterType::MaxHealth})
+            listen(heroActiveData()->getParameterObj(type)->onValueChangeAction, &TripUI::refreshHealthBar);
+        refreshHealthBar();
+    }
+}
+
+void TripUI::refreshHealthBar() {
+    const AbilityUnitActiveData& hero = *heroActiveData();
+    healthBar->refreshDefence(0);
+    healthBar->refreshValue(hero.maxHp(), hero.currentHp(), 0, hero.life(), {}, false);
+    healthBar->refreshTempHpValue(hero.maxHp(), hero.currentHpTemp());
 }
 
 void TripUI::speak(const NpcDialogData* line, const std::string& stockLine) {

@@ -7,16 +7,19 @@ class BattleCoinNode;
 class ChapterData;
 class CommonDialogNode;
 class CustomUIDragObject;
+class HealthBar;
 class Image;
 class NpcDialogData;
 
 /// The window of a stop on the road: the region behind it, the hero's purse in its corner and, where its template
-/// has them, a character who speaks and a button for the bag. The template is built on `Widgets/TripStage`.
+/// has them, their health, a character who speaks and a button for the bag. The template is built on
+/// `Widgets/TripStage`.
 class TripUI : public BaseUI {
 public:
     Ref<Image> bg;
     Ref<BattleCoinNode> coinNode;
-    /// Either may be missing.
+    /// Each of these may be missing.
+    Ref<HealthBar> healthBar;
     Ref<CommonDialogNode> dialogNode;
     Ref<CustomUIDragObject> cardBtn;
 
@@ -31,7 +34,7 @@ public:
     void clickCardBtnAction();
 
 protected:
-    /// For `start`: shows the run's region and purse, and wires the bag button.
+    /// For `start`: shows the run's region, purse and health, and wires the bag button.
     void setStage(ChapterData* run);
     /// Types the character's line, or for want of one the text with the key `stockLine`.
     void speak(const NpcDialogData* line, const std::string& stockLine);
@@ -39,4 +42,7 @@ protected:
     bool tryPay(int price);
     /// The run that is being played.
     ChapterData* runningChapter() const;
+
+private:
+    void refreshHealthBar();
 };

@@ -1,0 +1,62 @@
+#include "pieces/CardData.h"
+#include "playtest/Gallery.h"
+#include "playtest/Staging.h"
+#include "relics/RelicData.h"
+#include "runs/BattleObject.h"
+#include "runs/ChapterData.h"
+#include "screens/battle/BattleFoodUseUI.h"
+#include "screens/battle/BattleReviveResultUI.h"
+#include "units/AbilityUnitActiveData.h"
+
+namespace {
+
+auto visiting(int tripId, const std::string& thenClick = {}) {
+    return [=](Driver& driver) {
+        AbilityUnitActiveData* hero = Staging::startRun(driver)->heroActiveData();
+        hero->addCoin(320);
+        hero->setCurrentHp(hero->maxHp() - 17);
+        Staging::visitStop(driver, tripId);
+        if (!thenClick.empty()) {
+            driver.wait(1);
+            driver.click(thenClick);
+        }
+    };
+}
+
+BattleObject* startLongRun(Driver& driver) {
+    BattleObject* run = Staging::startRun(driver);
+    for (int build = 1; build <= 12; ++build)
+        run->heroActiveData()->addNewCard(Staging::piece(build * 100 + 1, build % 6 + 1));
+    for (const int relic : {101, 102, 201, 301, 401, 501})
+        run->heroActiveData()->addRelicData(Staging::relic(relic));
+    run->chapterData->addTime(2537);
+    run->chapterData->addTotalTalent(24);
+    run->chapterData->addTotalGift(3);
+    return run;
+}
+
+template <class Window, class Parameters>
+void openOverFight(Driver& driver) {
+    ChapterData* run = Staging::startRun(driver)->chapterData;
+    Staging::startFight(driver);
+    UIManager::Instance()->OpenUI<Window>(create<Parameters>(run));
+}
+
+} // namespace
+
+GalleryEntries tripGallery() {
+    return {
+        {"CardShopUI", visiting(Staging::Shop)},
+        {"CardShopUI-sold", visiting(Staging::Shop, "VerticalSelectCardNode#2")},
+        {"DevilShopUI", visiting(Staging::DevilShop)},
+        {"BattleTripCureUI", visiting(Staging::Campfire)},
+        {"TripAddLatticeUI", visiting(Staging::NewGround)},
+        {"TripAdventureUI", visiting(Staging::Adventure)},
+        {"TripAdventureUI-result", visiting(Staging::Adventure, "TripAdventureSelectBtn")},
+        {"TripBetUI", visiting(Staging::Bet)},
+        {"BattleResultUI", [](Driver& driver) { startLongRun(driver)->failBattle(); }},
+        {"BattleSuccessResultUI", [](Driver& driver) { startLongRun(driver)->completeBatte(); }},
+        {"BattleReviveResultUI", openOverFight<BattleReviveResultUI, BattleReviveResultUIData>},
+        {"BattleFoodUseUI", openOverFight<BattleFoodUseUI, BattleFoodUseUIData>},
+    };
+}

@@ -82,8 +82,7 @@ BattleObject* Staging::visitStop(Driver& driver, int tripId) {
     BattleObject* run = EducationNode::Instance()->battleObject;
     if (!run)
         run = startRun(driver);
-    TripConfig* kind = EducationData::Instance()->tripConfigRoot()->getConfig(tripId);
-    const auto stop = SavedRecord::makeRecord<TripData>(nullptr, kind);
+    const auto stop = EducationData::Instance()->tripConfigRoot()->getConfig(tripId)->getTrigData();
     stop->tryUnlock();
     run->tryEnterTripStay(stop);
     return run;

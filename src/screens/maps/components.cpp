@@ -1,14 +1,13 @@
 #include "app/GameComponents.h"
-#include "screens/maps/TripAddLatticeUI.h"
-#include "screens/maps/TripAdventureUI.h"
-#include "screens/maps/TripBetCellNode.h"
-#include "screens/maps/TripBetUI.h"
-
 #include "screens/maps/BattleMapUI.h"
 #include "screens/maps/EndlessBattleMapUI.h"
 #include "screens/maps/EndlessMapTripGroupNode.h"
 #include "screens/maps/HadesProgressProgressNode.h"
 #include "screens/maps/MapRelicColumn.h"
+#include "screens/maps/TripAddLatticeUI.h"
+#include "screens/maps/TripAdventureUI.h"
+#include "screens/maps/TripBetCellNode.h"
+#include "screens/maps/TripBetUI.h"
 
 void addMapComponents(ComponentTable& table) {
     table.add<AlinaBattleTripNode>("AlinaBattleTripNode");
@@ -23,7 +22,6 @@ void addMapComponents(ComponentTable& table) {
     table.add<HadesStayCellNode>("HadesStayCellNode");
     table.add<MapRelicColumn>("MapRelicColumn");
     table.add<MapTripGroupNode>("MapTripGroupNode");
-void addMapComponents(ComponentTable& table) {
     table.add<TripAddLatticeUI>("TripAddLatticeUI");
     table.add<TripAdventureSelectBtn>("TripAdventureSelectBtn");
     table.add<TripAdventureUI>("TripAdventureUI");

@@ -67,8 +67,10 @@ void TripObject_Battle::runDealCard() {
     if (chapterData()->unMergeRound >= roundsUntilPity(pieces, canUseLatticeCount()) && dealCardByForceMerge(gap))
         wait = TripletSize * gap;
 
+    // A relic may answer a deal with one of its own, so a cell or a piece chosen earlier may be taken by now.
     for (auto freeCells = getEmptyLattice(); !freeCells.empty() && !cardDataList().empty(); wait += gap)
-        hero->tryDealCard(ListConvert::getRandomOneByRemove(freeCells), dealCardType(), nullptr, wait);
+        if (const auto cell = ListConvert::getRandomOneByRemove(freeCells); cell->canDealUnit())
+            hero->tryDealCard(cell, dealCardType(), nullptr, wait);
     advanceIfIdle(TripBattleStatus::AfterDealCard);
 }
 
@@ -79,8 +81,9 @@ bool TripObject_Battle::dealCardByForceMerge(float waitGap) {
     Refs<CardData> cards = pickEqualPieces(cardDataList());
     for (int i = 0; i < TripletSize && !cards.empty(); ++i) {
         const Ref<CardData> card = ListConvert::getRandomOneByRemove(cards);
-        hero->tryDealCard(ListConvert::getRandomOneByRemove(cells), dealCardType(), card,
-                          static_cast<float>(i) * waitGap);
+        const Ref<LatticeObject> cell = ListConvert::getRandomOneByRemove(cells);
+        if (cell->canDealUnit() && contains(cardDataList(), card))
+            hero->tryDealCard(cell, dealCardType(), card, static_cast<float>(i) * waitGap);
     }
     return true;
 }

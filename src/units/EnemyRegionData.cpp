@@ -51,6 +51,7 @@ void EnemyRegionData::reloadDataByData(const Dictionary& parameters, EnemyRegion
 }
 
 Dictionary EnemyRegionData::toCache() {
+    cacheData.clear();
     cacheData["name"] = name();
     cacheUserDataListByList("groupDataList", groupDataList);
     return UnitSimpleData::toCache();

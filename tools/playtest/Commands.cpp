@@ -93,6 +93,20 @@ bool contentCommand(const PlaytestArguments& arguments) {
     return report.problems.empty();
 }
 
+bool runCommand(const PlaytestArguments& arguments) {
+    bool clean = true;
+    Driver::Options options = arguments.options;
+    for (int run = 0; run < arguments.runs; ++run, ++options.seed) {
+        Driver driver(options);
+        driver.boot();
+        const RunReport report = playRun(driver, arguments.run);
+        fmt::print("{}\n", report.json());
+        std::fflush(stdout);
+        clean &= report.isClean();
+    }
+    return clean;
+}
+
 bool monkeyCommand(const PlaytestArguments& arguments) {
     Driver driver(arguments.options);
     driver.boot();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "playtest/Driver.h"
+#include "playtest/Runs.h"
 
 /// Everything that the command line may say. Each command reads the part that is meant for it.
 struct PlaytestArguments {
@@ -9,6 +10,8 @@ struct PlaytestArguments {
     std::string output;
     std::vector<std::string> only;
     float seconds = 0;
+    RunOptions run;
+    int runs = 1;
     bool boot = false;
     bool tree = false;
 };
@@ -19,4 +22,5 @@ bool galleryCommand(const PlaytestArguments& arguments);
 bool templateCommand(const PlaytestArguments& arguments);
 bool benchCommand(const PlaytestArguments& arguments);
 bool contentCommand(const PlaytestArguments& arguments);
+bool runCommand(const PlaytestArguments& arguments);
 bool monkeyCommand(const PlaytestArguments& arguments);

@@ -30,6 +30,24 @@ void addSharedOptions(CLI::App& app, Driver::Options& options) {
         "--verbose", [] { Log::setConsoleLevel(Log::Level::Info); }, "Print the whole log");
 }
 
+void addRunOptions(CLI::App& command, PlaytestArguments& arguments) {
+    const std::map<std::string, ChapterType> chapters{{"hades", ChapterType::Hades},
+                                                      {"endless", ChapterType::Endless},
+                                                      {"normal", ChapterType::Normal},
+                                                      {"alina", ChapterType::Alina},
+                                                      {"spire", ChapterType::Spire}};
+    const std::map<std::string, RunOptions::Policy> policies{{"auto", RunOptions::Policy::Auto},
+                                                             {"greedy", RunOptions::Policy::Greedy}};
+    command.add_option("--chapter", arguments.run.chapter, "hades, endless, normal, alina or spire")
+        ->required()
+        ->transform(CLI::CheckedTransformer(chapters).description("NAME"));
+    command.add_option("--runs", arguments.runs, "How many, each with the next seed");
+    command.add_option("--policy", arguments.run.policy, "auto (the game's auto-play) or greedy (a sensible player)")
+        ->transform(CLI::CheckedTransformer(policies).description("NAME"));
+    command.add_option("--max-floor", arguments.run.maxFloor, "Break a run off on this floor");
+    command.add_flag("--skip-animations", arguments.run.skipAnimations, "Switch on the game's skipping of animations");
+}
+
 } // namespace
 
 int main(int argc, char** argv) {
@@ -59,6 +77,8 @@ int main(int argc, char** argv) {
     alone->add_flag("--tree", arguments.tree, "Print the nodes");
 
     addCommand("content", "Check the shipped content and count it", contentCommand);
+
+    addRunOptions(*addCommand("run", "Play whole runs with no drawing", runCommand), arguments);
 
     CLI::App* monkey = addCommand("monkey", "Play at random from the first start on", monkeyCommand);
     monkey->add_option("--seconds", arguments.seconds, "Game seconds to play")->required();

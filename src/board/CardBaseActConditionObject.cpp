@@ -35,16 +35,7 @@ void CardBaseActConditionObject::fireWhenDue() {
         actObject->tryTriggerAct();
 }
 
-void CardBaseActConditionObject::unlisten(const Object* source) {
-    for (const Subscription& subscription : subscriptions)
-        if (subscription.source == source)
-            subscription.event->removeAll(this);
-    std::erase_if(subscriptions, [source](const Subscription& subscription) { return subscription.source == source; });
-}
-
 void CardBaseActConditionObject::stop() {
-    for (const Subscription& subscription : std::exchange(subscriptions, {}))
-        if (subscription.source)
-            subscription.event->removeAll(this);
+    subscriptions.leaveAll(this);
     BaseObject::stop();
 }

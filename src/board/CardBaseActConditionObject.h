@@ -2,6 +2,7 @@
 
 #include "board/TriggerArgument.h"
 #include "engine/core/Event.h"
+#include "engine/core/Subscriptions.h"
 #include "foundation/BaseObject.h"
 
 #include <vector>
@@ -39,11 +40,10 @@ protected:
     /// Subscribes a handler to an event of `source` until the trigger stops.
     template <class... Args, class Handler>
     void listen(Object* source, Event<Args...>& event, Handler handler) {
-        event.add(this, handler);
-        subscriptions.push_back({source, &event});
+        subscriptions.add(source, event, this, handler);
     }
     /// Ends every subscription to the events of `source`.
-    void unlisten(const Object* source);
+    void unlisten(const Object* source) { subscriptions.leave(source, this); }
 
     template <class Config>
     const Config& configAs() const {
@@ -51,10 +51,5 @@ protected:
     }
 
 private:
-    struct Subscription {
-        Handle<Object> source;
-        detail::EventBase* event;
-    };
-
-    std::vector<Subscription> subscriptions;
+    Subscriptions subscriptions;
 };

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/core/Subscriptions.h"
 #include "foundation/BaseObject.h"
 #include "relics/RelicObject.h"
-#include "relics/Subscriptions.h"
 
 class RelicConditionConfig;
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/core/Subscriptions.h"
 #include "foundation/BaseObject.h"
 #include "relics/RelicMissionConfig.h"
-#include "relics/Subscriptions.h"
 
 class AbilityUnit;
 class RelicMissionData;

@@ -5,7 +5,7 @@
 #include "data/CustomGlobalConfig.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
-#include "engine/tween/Tween.h"
+#include "engine/tween/Tweens.h"
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
@@ -49,9 +49,13 @@ void flyRelicToTile(RelicData* relic, AbilityUnitActiveData* hero, Vec3 from, Ca
     cell->startByCardData(hero, relic);
     cell->node->setPosition(from);
     tile->canvasGroup->alpha = 0;
+    // The tile has only just been added and is not in its place yet, so the flight homes in on it.
+    Tween* flight = Tweens::drive(cell->node, HomeFlightTime, [cell, from, goal = Ref(tile)](float share) {
+        cell->node->setPosition(from + (goal->node->position() - from) * share);
+    });
     NodeAction::createSequence(cell->node)
         ->appendInterval(delay)
-        ->append(NodeAction::moveTo(cell->node, tile->node->position(), HomeFlightTime)->setEase(Ease::InBack))
+        ->append(flight->setEase(Ease::InBack))
         ->join(NodeAction::scaleTo(cell->node, Vec3(0), HomeFlightTime)->setEase(Ease::InBack))
         ->onComplete(unowned([cell, veil = tile->canvasGroup] {
             veil->alpha = 1;

@@ -1,5 +1,7 @@
+#include "board/CardBaseActObject.h"
 #include "engine/io/Json.h"
 #include "foundation/RandomSync.h"
+#include "pieces/CardBaseConditionActConfig.h"
 #include "support/EffectTest.h"
 
 #include <cstdlib>
@@ -20,8 +22,19 @@ const std::vector<std::string> TriggerKindNames = {
 };
 
 /// These can set themselves off again. They get a low chance, so that every chain dies out.
-const std::set<std::string> SelfFeedingKinds = {
-    "Copy", "AddUnitByOwn", "AddLastDisappearUnit", "Decompose", "Mix", "Move", "Atk", "Fire"};
+const std::set<std::string> SelfFeedingKinds = {"Copy",
+                                                "AddUnit",
+                                                "AddUnitByOwn",
+                                                "AddUnitByAtkObj",
+                                                "AddUnitByNoAtkObj",
+                                                "AddLastDisappearUnit",
+                                                "ConvertTarget",
+                                                "ConvertTargetById",
+                                                "Decompose",
+                                                "Mix",
+                                                "Move",
+                                                "Atk",
+                                                "Fire"};
 
 template <class T>
 T anyOf(const std::vector<T>& choices) {
@@ -86,10 +99,25 @@ protected:
         }
     }
 
+    /// What a stall is looked into with: every effect on the board, its trigger and how often it has fired.
+    std::string describeEffects() const {
+        std::string text;
+        for (const auto& square : fight->getAllLattices(true)) {
+            for (const auto& piece : square->cardUnitList) {
+                text += piece->hasActObject->result() ? "\nacting:" : "\nresting:";
+                for (const auto& first : piece->actObjectList)
+                    for (const CardBaseActObject* effect = first; effect; effect = effect->subActObj)
+                        text += fmt::format(" {}/{} x{}", effect->actConfig()->type, effect->conditionConfig()->type,
+                                            effect->actCount);
+            }
+        }
+        return text;
+    }
+
     /// A piece leaves the hero only by dying, and none is owned twice.
     void expectRoundAccountsForEveryPiece() {
         const Refs<CardData> ownedBefore = heroData->getAllOwnCardData();
-        playPieces();
+        ASSERT_NO_THROW(playPieces()) << describeEffects();
         const Refs<CardData> owned = heroData->getAllOwnCardData(true);
         for (const auto& piece : ownedBefore)
             EXPECT_TRUE(contains(owned, piece) || piece->currentHealth == 0) << "A piece was lost";
@@ -105,7 +133,7 @@ TEST_P(RandomMixTest, NoMixOfEffectsStallsTheFightOrLosesAPiece) {
         RandomSync::seed(seed);
         clearFight();
         giveRandomPieces();
-        for (int round = 0; round < 3; ++round) {
+        for (int round = 0; round < 3 && !HasFailure(); ++round) {
             for (int index : {0, 1})
                 enemyData(index)->setLife(1e6);
             expectRoundAccountsForEveryPiece();

@@ -14,6 +14,8 @@ namespace Staging {
 inline constexpr int FirstRoadChapter = 5;
 /// The ids of the shipped stops.
 inline constexpr int Campfire = 4, Shop = 5, Adventure = 9, Bet = 10, DevilShop = 15, NewGround = 16;
+inline constexpr int Upgrade = 6, Altar = 7, Enchant = 11, Affixes = 12, Merge = 13, Sell = 14, Missions = 17;
+inline constexpr int Delete = 18, Evolve = 20;
 
 /// Goes to the main menu, past the narration and the guide.
 void openMenu(Driver& driver);

@@ -12,8 +12,11 @@
 #include "screens/battle/CardDamagePanel.h"
 #include "screens/battle/FoodServices.h"
 #include "screens/battle/RelicPanelMissionPanel.h"
+#include "screens/battle/BattleAttachCardUI.h"
 
 void addBattleScreenComponents(ComponentTable& table) {
+    table.add<BattleAttachCardUI>("BattleAttachCardUI");
+    table.add<BattleAttachSlot>("BattleAttachSlot");
     table.add<BattleUI>("BattleUI");
     table.add<BattleBottomBtn>("BattleBottomBtn");
     table.add<BattleCoinNode>("BattleCoinNode");

@@ -1,7 +1,16 @@
 #pragma once
 
+#include "app/IAutoAct.h"
 #include "ui/BaseUI.h"
+#include "ui/CustomUIComponent.h"
 #include "units/AbilityUnitActiveData.h"
+
+class AddCardGroupCellNode;
+class CommonBtn;
+class Image;
+class ISelectDataPageNode;
+class Template;
+class Text;
 
 struct AddCardGroupUIData : IUIData {
     explicit AddCardGroupUIData(AbilityUnitActiveData* activeData) : activeData(activeData) {}
@@ -9,5 +18,43 @@ struct AddCardGroupUIData : IUIData {
     Ref<AbilityUnitActiveData> activeData;
 };
 
-/// Adds a card group to the deal pool.
-class AddCardGroupUI : public BaseUI {};
+/// Offers card groups that the run does not deal yet. The pieces of the one that is picked join its deal pool.
+class AddCardGroupUI : public BaseUI, public IAutoAct {
+public:
+    static constexpr int MostGroups = 6;
+
+    Ref<Text> titleLabel;
+    Ref<Node> tr;
+    Ref<Template> cell;
+    Ref<CommonBtn> cancelBtn;
+
+    Refs<AddCardGroupCellNode> cellNodeList;
+
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+    void stop() override;
+    void tryTriggerAuto() override;
+
+private:
+    Refs<CardGroupData> drawGroups() const;
+    void pick(CardGroupData* group);
+
+    Ref<AbilityUnitActiveData> activeData;
+};
+
+/// One group on offer, with its main pieces.
+class AddCardGroupCellNode : public CustomUIComponent {
+public:
+    Ref<Image> bg;
+    Ref<Text> nameLabel;
+    Ref<ISelectDataPageNode> pageNode;
+    Ref<CommonBtn> confirmBtn;
+
+    Handle<AddCardGroupUI> ui;
+    Ref<CardGroupData> groupData;
+    Event<CardGroupData*> onSelectCardGroupAction;
+
+    void describe(Fields& fields) override;
+    void start(AddCardGroupUI* window, CardGroupData* group);
+    void stop();
+};

@@ -2,7 +2,10 @@
 
 #include "pieces/CardAffixesConfig.h"
 #include "runs/PieceTrips.h"
-#include "ui/BaseUI.h"
+#include "app/IAutoAct.h"
+#include "screens/pieces/WorkshopUI.h"
+
+class CardConfig;
 
 struct CardAffixesUIData : IUIData {
     CardAffixesUIData(const Refs<CardAffixesConfig>& cardAffixesConfigList, TripObject_Affixes* tripObject)
@@ -12,8 +15,18 @@ struct CardAffixesUIData : IUIData {
     Handle<TripObject_Affixes> tripObject;
 };
 
-/// Gives an affix to every piece of one type.
-class CardAffixesUI : public BaseUI {
+/// Lists one piece of every type that the hero owns; the type that is picked gets an affix for the rest of the run.
+class CardAffixesUI : public ListWorkshopUI, public IAutoAct {
 public:
-    void refreshList(const Refs<CardData>& cards);
+    Handle<TripObject_Affixes> tripObject;
+    Refs<CardAffixesConfig> cardAffixesConfigList;
+
+    void start(IUIData* uiData) override;
+    void tryTriggerAuto() override;
+
+protected:
+    void pick(CardData* card) override;
+
+private:
+    void giveAffix(CardConfig* kind, CardAffixesConfig* affix);
 };

@@ -1,14 +1,16 @@
 #pragma once
 
-#include "ui/BaseUI.h"
+#include "screens/pieces/WorkshopUI.h"
 
-class CardData;
-
-/// A list of pieces to click on. It stays open after a click.
-class CardDataSelectUI : public BaseUI {
+/// A list of pieces to click on. Its opener gives it a title and the pieces, and it stays open after a click.
+class CardDataSelectUI : public ListWorkshopUI {
 public:
     Event<CardData*> onClickAction;
 
+    void start(IUIData* uiData) override;
+    /// Shown as given.
     void refreshTitleLabel(const std::string& title);
-    void refreshList(const Refs<CardData>& cards);
+
+protected:
+    void pick(CardData* card) override { onClickAction(card); }
 };

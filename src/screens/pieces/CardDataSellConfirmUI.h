@@ -1,8 +1,10 @@
 #pragma once
 
 #include "screens/widgets/ISelectCardData.h"
-#include "ui/BaseUI.h"
-#include "units/AbilityUnitActiveData.h"
+#include "screens/pieces/DealConfirmUI.h"
+
+class CommonBtn;
+class Text;
 
 struct CardDataSellConfirmUIData : IUIData {
     CardDataSellConfirmUIData(AbilityUnitActiveData* activeData, ISelectCardData* cardData, float cost)
@@ -13,8 +15,20 @@ struct CardDataSellConfirmUIData : IUIData {
     float cost;
 };
 
-/// Asks whether to sell a piece.
-class CardDataSellConfirmUI : public BaseUI {
+/// Asks whether to sell a piece. The opener pays.
+class CardDataSellConfirmUI : public DealConfirmUI {
 public:
+    Ref<SelectCardNode> cardNode;
+    Ref<Text> countLabel;
+    Ref<CommonBtn> confirmBtn, cancelBtn;
+
+    Ref<ISelectCardData> cardData;
+    float cost = 0;
     Event<> onConfirmAction;
+
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+
+protected:
+    bool strikeDeal() override;
 };

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "pieces/CardData.h"
-#include "ui/BaseUI.h"
-#include "units/AbilityUnitActiveData.h"
+#include "screens/pieces/DealConfirmUI.h"
+
+class CommonBtn;
+class ResourceCostBtn;
 
 struct CardDeleteConfirmUIData : IUIData {
     CardDeleteConfirmUIData(CardData* cardData, int cost, AbilityUnitActiveData* activeData)
@@ -13,8 +15,20 @@ struct CardDeleteConfirmUIData : IUIData {
     Ref<AbilityUnitActiveData> activeData;
 };
 
-/// Asks whether to pay for leaving a piece behind.
-class CardDeleteConfirmUI : public BaseUI {
+/// Asks whether to pay for leaving a piece behind. The opener takes the coins.
+class CardDeleteConfirmUI : public DealConfirmUI {
 public:
+    Ref<SelectCardNode> cardNode;
+    Ref<ResourceCostBtn> confirmBtn;
+    Ref<CommonBtn> cancelBtn;
+
+    Ref<CardData> cardData;
+    int cost = 0;
     Event<CardData*> onClickConfirmAction;
+
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+
+protected:
+    bool strikeDeal() override;
 };

@@ -1,8 +1,10 @@
 #pragma once
 
 #include "screens/widgets/ISelectCardData.h"
-#include "ui/BaseUI.h"
-#include "units/AbilityUnitActiveData.h"
+#include "screens/pieces/DealConfirmUI.h"
+
+class CommonBtn;
+class ResourceCostBtn;
 
 struct ShowCardCostInfoUIData : IUIData {
     ShowCardCostInfoUIData(AbilityUnitActiveData* activeData, float cost, ISelectCardData* cardData)
@@ -13,8 +15,23 @@ struct ShowCardCostInfoUIData : IUIData {
     Ref<ISelectCardData> cardData;
 };
 
-/// Shows a piece with its price, and takes the coins on confirmation.
-class ShowCardCostInfoUI : public BaseUI {
+/// Shows the piece that a merge would give, and takes its price on confirmation.
+class ShowCardCostInfoUI : public DealConfirmUI {
 public:
+    Ref<SelectCardNode> selectCardNode;
+    Ref<ResourceCostBtn> confirmBtn;
+    Ref<CommonBtn> closeBtn;
+
+    Ref<ISelectCardData> cardData;
+    float cost = 0;
     Event<> onClickConfirmBtnAction;
+
+    void describe(Fields& fields) override;
+    void start(IUIData* uiData) override;
+
+protected:
+    bool strikeDeal() override;
+
+private:
+    void refreshPrice();
 };

@@ -1,4 +1,5 @@
 #include "app/GameComponents.h"
+#include "screens/battle/BattleAttachCardUI.h"
 #include "screens/battle/BattleBottomBtn.h"
 #include "screens/battle/BattleCounters.h"
 #include "screens/battle/BattleFoodUseUI.h"
@@ -12,7 +13,6 @@
 #include "screens/battle/CardDamagePanel.h"
 #include "screens/battle/FoodServices.h"
 #include "screens/battle/RelicPanelMissionPanel.h"
-#include "screens/battle/BattleAttachCardUI.h"
 
 void addBattleScreenComponents(ComponentTable& table) {
     table.add<BattleAttachCardUI>("BattleAttachCardUI");

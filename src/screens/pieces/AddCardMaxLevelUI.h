@@ -1,7 +1,7 @@
 #pragma once
 
-#include "runs/BattleObject.h"
 #include "app/IAutoAct.h"
+#include "runs/BattleObject.h"
 #include "screens/widgets/TripUI.h"
 
 class Animation;

@@ -127,9 +127,9 @@ void CardIronSmithUI::clearNodes() {
 }
 
 void CardIronSmithUI::rollMarkNode() {
-    const auto others = filtered(mainData()->cardAffixesConfigRoot()->configList, [this](const CardAffixesConfig* affix) {
-        return !drawnMark || drawnMark->config != affix;
-    });
+    const auto others =
+        filtered(mainData()->cardAffixesConfigRoot()->configList,
+                 [this](const CardAffixesConfig* affix) { return !drawnMark || drawnMark->config != affix; });
     const auto drawn = ListConvert::getRandomOne(others);
     setCurrentSelectMarkData(drawn ? drawn->getAffixesData() : nullptr);
     if (!drawn)

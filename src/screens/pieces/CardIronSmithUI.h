@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/IAutoAct.h"
 #include "progression/NpcDataRoot.h"
 #include "runs/PieceTrips.h"
-#include "app/IAutoAct.h"
 #include "screens/pieces/WorkshopUI.h"
 
 class CardAffixesData;

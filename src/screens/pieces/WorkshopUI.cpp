@@ -43,7 +43,8 @@ void ListWorkshopUI::stop() {
 
 void ListWorkshopUI::refreshList(Refs<CardData> cards) {
     PieceRows::clear(cardDisplayObjectList, this);
-    std::ranges::stable_sort(cards, {}, [](const CardData* card) { return std::pair(card->config->id, card->level()); });
+    std::ranges::stable_sort(cards, {},
+                             [](const CardData* card) { return std::pair(card->config->id, card->level()); });
     for (CardData* card : cards)
         PieceRows::add(cardDisplayObjectList, cardNodeTr, card)->onClickAction.add(this, &ListWorkshopUI::clickRow);
 }

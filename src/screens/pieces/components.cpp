@@ -1,8 +1,7 @@
 #include "app/GameComponents.h"
-#include "screens/pieces/BagCells.h"
-#include "screens/pieces/ShowBattlePackageUI.h"
 #include "screens/pieces/AddCardGroupUI.h"
 #include "screens/pieces/AddCardMaxLevelUI.h"
+#include "screens/pieces/BagCells.h"
 #include "screens/pieces/CardAffixesSelectUI.h"
 #include "screens/pieces/CardAffixesUI.h"
 #include "screens/pieces/CardDataSelectUI.h"
@@ -13,9 +12,10 @@
 #include "screens/pieces/CardIronSmithUI.h"
 #include "screens/pieces/CardUpgradeConfirmUI.h"
 #include "screens/pieces/ICardDataSelectUI.h"
-#include "screens/pieces/SelectDeleteCardPoolUI.h"
-#include "screens/pieces/ShowCardCostInfoUI.h"
 #include "screens/pieces/IronSmithCells.h"
+#include "screens/pieces/SelectDeleteCardPoolUI.h"
+#include "screens/pieces/ShowBattlePackageUI.h"
+#include "screens/pieces/ShowCardCostInfoUI.h"
 
 void addPieceWindowComponents(ComponentTable& table) {
     table.add<ShowBattlePackageUI>("ShowBattlePackageUI");

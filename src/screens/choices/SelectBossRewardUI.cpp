@@ -9,8 +9,7 @@ void SelectBossRewardUI::makeOffer() {
     constexpr int RewardsPerOffer = 3;
 
     Refs<BossRewardData> rewards = battleObject->heroActiveData()->getCanSelectBossRewardDatas();
-    while (countOf(rewards) > RewardsPerOffer)
-        ListConvert::getRandomOneByRemove(rewards);
+    ListConvert::keepRandom(rewards, RewardsPerOffer);
     for (BossRewardData* owned : rewards) {
         const auto nextLevel = SavedRecord::makeRecord<BossRewardData>(owned->toCache(), owned->config.get());
         nextLevel->setLevel(owned->level + 1);

@@ -43,8 +43,7 @@ void SelectRelicUI::start(IUIData* data) {
     listen(closeBtn->onClickAction, &SelectRelicUI::clickCloseBtnAction);
 
     auto relics = chapterData->getSelectRelic(offer.relateCardCount, 1, RelicsPerOffer);
-    while (countOf(relics) > RelicsPerOffer)
-        ListConvert::getRandomOneByRemove(relics);
+    ListConvert::keepRandom(relics, RelicsPerOffer);
     for (RelicData* relic : relics)
         ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), relic)
             ->onClickConfirmAction.add(this, &SelectRelicUI::OnClickConfirmAction);

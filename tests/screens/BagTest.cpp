@@ -41,11 +41,11 @@ TEST_F(BagTest, ThrowingAwayTheLastPieceOfAPagePaysAndTurnsBack) {
 }
 
 TEST_F(BagTest, APieceCanBeThrownAwayByPadOrFingerAlone) {
-    give(Sword, 1, 2);
+    give(Sword, 1, 3);
     openBag();
     play("tap gridNodes/CardNode\n tap closeBtn2\n gone PreviewSelectCardUI\n tap deleteBtn\n wait 0.5");
-    EXPECT_EQ(hero()->cardDataList.size(), 1u);
-    play("pad Down\n wait 0.3\n pad X");
+    EXPECT_EQ(hero()->cardDataList.size(), 2u);
+    play("pad Up\n pad Left\n wait 0.3\n pad X\n wait 0.3\n pad X");
     EXPECT_TRUE(hero()->cardDataList.empty());
 }
 

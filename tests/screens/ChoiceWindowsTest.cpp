@@ -48,7 +48,7 @@ protected:
     }
 
     static void makeEveryOfferLucky() {
-        game()->mainData->chapterDataRoot()->setParameterByCapability(CapabilityType::AddSelectCardRareRate, 100);
+        run()->chapterData->parametersByCapability[CapabilityType::AddSelectCardRareRate] = 100;
     }
 };
 
@@ -142,10 +142,9 @@ TEST_F(RewardWindowsTest, BossRewardsAreShownALevelUpWithoutChangingTheHeros) {
 
 TEST_F(RewardWindowsTest, AnUpgradeRaisesTheShownLevelOfAPieceThatStartsHigh) {
     const auto legend = Staging::piece(2001);
-    const int level = legend->level();
-    ASSERT_GT(level, legend->baseLevel);
+    legend->config->unlockLevel = 3;
     create<BattleUpgradeCardRewardData>(run(), 0, legend)->triggerReward();
-    EXPECT_EQ(legend->level(), level + 1);
+    EXPECT_EQ(legend->level(), 4);
 }
 
 TEST_F(RewardWindowsTest, TheResultRanksLivingPiecesAndAppliesNothing) {

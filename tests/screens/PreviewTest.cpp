@@ -24,12 +24,12 @@ protected:
 
 TEST_F(PreviewTest, PagingLevelsChangesOnlyTheCopy) {
     const auto legend = Staging::piece(2001);
-    const int level = legend->level();
+    legend->config->unlockLevel = 3;
     const auto window = preview(legend);
     EXPECT_FALSE(window->leftBtn->node->activeSelf());
     driver->click(window->rightBtn->node);
-    EXPECT_EQ(as<CardData>(window->selectCardData)->level(), level + 1);
-    EXPECT_EQ(legend->level(), level);
+    EXPECT_EQ(as<CardData>(window->selectCardData)->level(), 4);
+    EXPECT_EQ(legend->level(), 3);
     EXPECT_EQ(window->advanceCellNodeList[0]->cardData->selectName(),
               Staging::piece(legend->config->sourceCards[0])->selectName());
 }

@@ -1,11 +1,14 @@
 #include "RunTest.h"
 #include "app/GameCtrl.h"
+#include "data/EducationData.h"
 #include "data/SystemData.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Template.h"
+#include "engine/widgets/Layout.h"
 #include "engine/widgets/LayoutGroup.h"
-#include "foundation/NodeAction.h"
+#include "pieces/CardConfigRoot.h"
+#include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "screens/widgets/CardActNode.h"
 #include "screens/widgets/EntryDescription.h"
@@ -121,6 +124,29 @@ TEST_F(TileTest, ACardPointsOutOwnedPiecesOfTheSameKindAndLevel) {
     offered->shiftLevel(1);
     EXPECT_TRUE(cell->remindTipNode->node->activeSelf());
     EXPECT_EQ(cell->getSameCardCount(), 2);
+}
+
+class GermanCardTest : public TileTest {
+protected:
+    GermanCardTest() { options.language = SystemLanguage::German; }
+};
+
+TEST_F(GermanCardTest, EveryShippedDescriptionFitsReadably) {
+    constexpr float SmallestReadable = 40;
+    Refs<ISelectCardData> entries;
+    for (const auto& [id, type] : game()->mainData->cardConfigRoot()->configs)
+        entries.emplace_back(Staging::piece(id, CardData::BaseMaxLevel));
+    for (const auto& [id, type] : game()->mainData->relicConfigRoot()->configs)
+        entries.emplace_back(Staging::relic(id));
+
+    VerticalSelectCardNode* cell = game()->popVerticalSelectCardNode(layer());
+    for (ISelectCardData* entry : entries) {
+        cell->startByCardData(nullptr, entry);
+        Layout::rebuild(cell->node);
+        EXPECT_GE(cell->descLabel->shownFontSize(), SmallestReadable) << cell->descLabel->plainText();
+        EXPECT_FALSE(cell->nameLabel->overflows() || cell->otherDescLabel->overflows()) << cell->nameLabel->text;
+        cell->stopByCardData();
+    }
 }
 
 TEST_F(TileTest, CriticalDamageReadsTheSameOutOfAFight) {

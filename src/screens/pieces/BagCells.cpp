@@ -32,8 +32,15 @@ void PackageGridNode::start() {
     listen(lockBtn->onClickAction, [this] { setLocked(true); });
     listen(unlockBtn->onClickAction, [this] { setLocked(false); });
     listen(cardNode->onPointerEnterAction, [this] { setPointerEnter(true); });
-    // A finger cannot hover, so a tile that was tapped keeps its buttons.
-    listen(cardNode->onPointerExitAction, [this](const PointerData& pointer) { setPointerEnter(pointer.touch); });
+    listen(cardNode->onPointerExitAction, [this](const PointerData& pointer) {
+        wasTapped = pointer.touch && !mainNode()->isGamePad();
+        setPointerEnter(false);
+    });
+    // The pad presses whichever delete button shows, so none may linger from a tap.
+    listen(mainNode()->onDeviceChangeAction, [this] {
+        wasTapped = false;
+        refreshDeleteBtnView();
+    });
 
     constexpr float FaintestClickable = 0.1f;
     for (Image* image : imgList)
@@ -51,9 +58,13 @@ void PackageGridNode::setCardData(ISelectCardData* data) {
         unbindEntry();
     NodeAction::stopAllActions(node);
     cardData = data;
-    cardNode->node->setActive(data != nullptr);
+    // The tile stays active, so that it hears when the pointer leaves: a piece that takes the place of one thrown
+    // away then offers its buttons at once.
+    cardNode->canvasGroup->alpha = 0;
+    cardNode->canvasGroup->blocksRaycasts = data != nullptr;
     bg->color = data ? EmptyColor : Color{};
-    setPointerEnter(false);
+    wasTapped = false;
+    refreshDeleteBtnView();
     if (data)
         bindEntry();
 }
@@ -61,7 +72,6 @@ void PackageGridNode::setCardData(ISelectCardData* data) {
 void PackageGridNode::bindEntry() {
     constexpr float AppearSeconds = 2.0f / 15;
     cardNode->startByData(cardData, true, true, 0);
-    cardNode->canvasGroup->alpha = 0;
     cardNode->node->setLocalScale(0);
     NodeAction::fadeTo(cardNode->canvasGroup, 1, AppearSeconds);
     NodeAction::scaleTo(cardNode->node, Vec3(1), AppearSeconds);
@@ -100,10 +110,11 @@ void PackageGridNode::refreshDeleteBtnView() {
     const auto* relic = as<RelicData>(cardData);
     const bool inFight = TripObject_Battle::Instance() != nullptr;
     const bool locked = piece ? piece->isLockByPackage : relic && relic->forbid;
+    const bool pointedAt = isPointerEnter || wasTapped;
     const bool lockable = (piece || (relic && !inFight)) && !mainNode()->isGamePad();
 
-    deleteBtn->node->setActive(piece && piece->canDelete && !locked && isPointerEnter && !inFight);
-    lockBtn->node->setActive(lockable && !locked && isPointerEnter);
+    deleteBtn->node->setActive(piece && piece->canDelete && !locked && pointedAt && !inFight);
+    lockBtn->node->setActive(lockable && !locked && pointedAt);
     unlockBtn->node->setActive(lockable && locked);
 }
 

@@ -35,6 +35,9 @@ private:
     void bindEntry();
     void setLocked(bool locked);
     void setPointerEnter(bool inside);
+
+    /// A finger cannot hover, so a tile that was tapped keeps its buttons.
+    bool wasTapped = false;
 };
 
 /// The dot that stands for one page of the bag.

@@ -85,6 +85,7 @@ void SelectCardNode::stopByCardData() {
 
 void SelectCardNode::refreshView() {
     nameLabel->text = data->selectName();
+    nameLabel->node->setActive(!nameLabel->text.empty());
     const std::string text = EntryDescription::withBonuses(*data, cardUnit);
     descList = hasPages() ? EntryDescription::splitIntoPages(text) : std::vector{text};
     descPage = 0;

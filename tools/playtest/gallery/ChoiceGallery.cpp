@@ -16,7 +16,9 @@ namespace {
 void openPieceChoice(Driver& driver) {
     TripObject_Battle* fight = Staging::startFight(driver);
     fight->heroActiveData()->addChip(2);
-    fight->battleObject->chapterData->addExtraRandomCardCount(2);
+    ChapterData* run = fight->battleObject->chapterData;
+    run->parametersByCapability[CapabilityType::RandomCardCount] = 2;
+    run->setCurrentRandomCardCount(2);
     UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(fight));
     driver.wait(0.5f);
     driver.hover("VerticalSelectCardNode");

@@ -172,7 +172,11 @@ void AbilityUnit::setShowActInfoState(ShowActInfoState state) {
 void AbilityUnit::TripObjectOnStateChangeAction() {
     preHealth = activeData->currentHp();
     refreshHealthView();
-    if (tripObject()->isInWaitToRollState() || tripObject()->isInEnemyActState()) {
+    // Later rounds pass the wait for the roll so fast that the first step after it is all that is heard of.
+    const TripObject_Battle& fight = *tripObject();
+    const bool roundBegins =
+        fight.isInWaitToRollState() || fight.baseState() == TripObject_Battle::TripBattleStatus::CostCardLife;
+    if (roundBegins || fight.isInEnemyActState()) {
         setTotalHurtValue(0);
         setTotalCriticalValue(0);
     }

@@ -1,6 +1,7 @@
 #include "support/FightTest.h"
 
 #include "app/EducationNode.h"
+#include "progression/NpcCapabilityData.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "units/UnitManager.h"
@@ -106,6 +107,23 @@ TEST_F(RoundTest, AFallenHeroGetsNothingAndEndsTheRun) {
     playToEnd();
     EXPECT_EQ(heroData->coinCount(), coins);
     EXPECT_EQ(run->battleResult(), BattleObject::BattleResult::Fail);
+}
+
+TEST_F(RoundTest, TheEldersKeepsakeSavesTheHeroOnce) {
+    const auto perk =
+        DictionaryConvert::makeConfig<NpcCapabilityConfig>(json(R"({"type": "Relive", "triggerCount": 1})"));
+    run->chapterData->npcCapabilityDataList = {SavedRecord::makeRecord<NpcCapabilityData>(nullptr, perk.get())};
+    startFight({.attack = 500, .acts = AttacksEveryRound});
+    playRounds();
+    play("wait PopupUI\n wait 2");
+    EXPECT_EQ(fight->baseState(), Status::HeroCheck);
+
+    play("click 确认");
+    playDeal();
+    EXPECT_EQ(heroData->currentHp(), 50);
+    EXPECT_EQ(hero()->totalHurtValue(), 0);
+    playToEnd();
+    EXPECT_TRUE(heroData->isDeath());
 }
 
 TEST_F(RoundTest, AFightCanBeLeftAtAnyMoment) {

@@ -122,6 +122,7 @@ TEST_P(RandomFightTest, EndWithoutAStall) {
         playToEnd();
         EXPECT_FALSE(fight->isBusy());
         EXPECT_FALSE(EducationNode::Instance()->unitManager->hasActiveUnit());
+        expectFightIsFreed();
     }
 }
 

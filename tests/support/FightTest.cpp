@@ -155,6 +155,16 @@ void FightTest::playToEnd() {
         MostRounds * RoundPatience);
 }
 
+void FightTest::expectFightIsFreed() {
+    std::vector<Handle<Object>> parts{fight, fight->hero, fight->getLattice(0, 0)};
+    appendAll(parts, enemyLine);
+    fight = nullptr;
+    enemyLine.clear();
+    wait(1);
+    for (const Object* part : parts)
+        EXPECT_FALSE(part) << part->className() << " outlives its fight";
+}
+
 CardUnit* FightTest::pieceAt(int x, int y) const {
     return firstWhere(cell(x, y)->cardUnitList, [](CardUnit* piece) { return !piece->isDeath(); });
 }

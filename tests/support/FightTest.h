@@ -63,6 +63,9 @@ protected:
     /// Until the trip has ended, closing the windows on the way.
     void playToEnd();
 
+    /// Lets go of an ended fight, and fails when anything else still holds it or its units.
+    void expectFightIsFreed();
+
     AbilityUnit* hero() const { return fight->hero; }
     /// Counted from the front of the line as the fight began.
     AbilityUnit* enemy(int index = 0) const { return enemyLine.at(index); }

@@ -7,6 +7,7 @@
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "foundation/IntConvert.h"
+#include "foundation/ObjectConvert.h"
 #include "menus/records/ISelectDataPageNode.h"
 #include "pieces/CardData.h"
 #include "relics/TempRelicData.h"
@@ -36,6 +37,7 @@ void BattleResultUI::describe(Fields& fields) {
     fields("cardPanel", cardPanel);
     fields("relicPanel", relicPanel);
     fields("rewardPanel", rewardPanel);
+    fields("harvestLabels", harvestLabels);
     fields("closeBtn", closeBtn);
     fields("lineBtn", lineBtn);
 }
@@ -87,4 +89,6 @@ void BattleResultUI::showHarvest(BattleObject* controller) {
     if (run.totalGift > 0)
         harvest.push_back(create<BattleGiftRewardData>(controller, run.totalGift));
     rewardPanel->setDatas(harvest);
+    for (int index = 0; index < countOf(harvestLabels); ++index)
+        harvestLabels[index]->text = index < countOf(harvest) ? ObjectConvert::toMPString(harvest[index]->value) : "";
 }

@@ -25,6 +25,8 @@ class BattleResultUI : public BaseUI, public IAutoAct {
 public:
     Ref<Text> titleLabel, getRewardLabel, timeTitle, timeLabel, cardLabel, relicLabel;
     Ref<ISelectDataPageNode> cardPanel, relicPanel, rewardPanel;
+    /// The amounts, over the tiles of the harvest.
+    Refs<Text> harvestLabels;
     Ref<CommonBtn> closeBtn;
     Ref<LineBtn> lineBtn;
 

@@ -3,6 +3,7 @@
 #include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Template.h"
@@ -34,6 +35,7 @@ TripAdventureUIData::TripAdventureUIData(AdventureConfig* story) : adventureConf
 void TripAdventureUI::describe(Fields& fields) {
     TripUI::describe(fields);
     fields("descLabel", descLabel);
+    fields("picture", picture);
     fields("selectBtnParentTr", selectBtnParentTr);
     fields("confirmBtn", confirmBtn);
     fields("selectBtnTemplate", selectBtnTemplate);
@@ -44,6 +46,8 @@ void TripAdventureUI::start(IUIData* data) {
     setStage(runningChapter());
     adventureConfig = as<TripAdventureUIData>(data)->adventureConfig;
     descLabel->text = LocalizedUtils::StringForKey(adventureConfig->desc);
+    if (Sprite* scene = CacheManager::loadSpriteByAssetBundle("adventure" + std::to_string(adventureConfig->id)))
+        picture->sprite = scene;
     confirmBtn->countLabel->text = LocalizedUtils::StringForKey("确认");
     listen(confirmBtn->onClickAction, &TripAdventureUI::clickConfirmBtn);
     // A story with nothing to choose is only read, and confirmed.

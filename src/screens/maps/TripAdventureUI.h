@@ -43,6 +43,8 @@ public:
     enum class AdventureUIState { None = 0, Select = 1, ShowResult = 2, CalculateResult = 3, Over = 4 };
 
     Ref<Text> descLabel;
+    /// Shows the sprite "adventure<id>" where there is one.
+    Ref<Image> picture;
     Ref<Node> selectBtnParentTr;
     Ref<CommonBtn> confirmBtn;
     Ref<Template> selectBtnTemplate;

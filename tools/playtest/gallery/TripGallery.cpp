@@ -10,6 +10,9 @@
 
 namespace {
 
+/// Long enough for the achievements of a finished run to have come and gone.
+constexpr float ToastSeconds = 14;
+
 auto visiting(int tripId, const std::string& thenClick = {}) {
     return [=](Driver& driver) {
         AbilityUnitActiveData* hero = Staging::startRun(driver)->heroActiveData();
@@ -54,8 +57,10 @@ GalleryEntries tripGallery() {
         {"TripAdventureUI", visiting(Staging::Adventure)},
         {"TripAdventureUI-result", visiting(Staging::Adventure, "TripAdventureSelectBtn")},
         {"TripBetUI", visiting(Staging::Bet)},
-        {"BattleResultUI", [](Driver& driver) { startLongRun(driver)->failBattle(); }},
-        {"BattleSuccessResultUI", [](Driver& driver) { startLongRun(driver)->completeBatte(); }},
+        {"TripBetUI-broke",
+         [](Driver& driver) { Staging::visitStop(driver, Staging::Bet)->heroActiveData()->costCoin(40); }},
+        {"BattleResultUI", [](Driver& driver) { startLongRun(driver)->failBattle(); }, ToastSeconds},
+        {"BattleSuccessResultUI", [](Driver& driver) { startLongRun(driver)->completeBatte(); }, ToastSeconds},
         {"BattleReviveResultUI", openOverFight<BattleReviveResultUI, BattleReviveResultUIData>},
         {"BattleFoodUseUI", openOverFight<BattleFoodUseUI, BattleFoodUseUIData>},
     };

@@ -150,7 +150,7 @@ void CardIronSmithUI::setCurrentSelectMarkData(CardAffixesData* mark) {
         return;
     drawnMark = mark;
     putOnBench(markNode, mark, false);
-    markNameLabel->text = mark ? mark->selectName() : "";
+    markNameLabel->text = mark ? mark->config->name() : "";
     markDescLabel->text = mark ? mark->selectDesc() : "";
     trySetTargetCardData();
     refreshTargetView();

@@ -153,6 +153,15 @@ void ChapterDataRoot::addRecordData(int enterCount, int maxLv, int level, float 
         game->saveBattleRecordDataByLocal(record);
 }
 
+ChapterData* ChapterDataRoot::firstChapterOf(ChapterType type) const {
+    return firstWhere(dataList, [type](ChapterData* chapter) { return chapter->config->type == type; });
+}
+
+bool ChapterDataRoot::unlockAdvanced() const {
+    const ChapterData* normalMode = firstChapterOf(ChapterType::Hades);
+    return !normalMode || normalMode->isComplete();
+}
+
 ChapterRecordData* ChapterDataRoot::lastData() const {
     return chapterRecordDatas.empty() ? nullptr : chapterRecordDatas.back().get();
 }

@@ -58,6 +58,11 @@ public:
     Dictionary toCache() override;
     bool updateByNtpTime(int now) override;
 
+    /// Null when the content has no chapter of that type.
+    ChapterData* firstChapterOf(ChapterType type) const;
+    /// Advanced pieces and relics are kept from view until the normal mode has been won, if there is one.
+    bool unlockAdvanced() const;
+
     // Runs
     void enterChapter(ChapterData* chapter, AbilityUnitActiveData* hero);
     Ref<ChapterLeaveRewardData> leaveChapter(ChapterData* chapter, bool isComplete);

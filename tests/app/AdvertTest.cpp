@@ -5,6 +5,8 @@
 #include "app/Sdks.h"
 #include "data/EducationData.h"
 #include "engine/widgets/Button.h"
+#include "playtest/Staging.h"
+#include "progression/AbilityUnitCacheData.h"
 #include "progression/EnergyDataRoot.h"
 #include "support/GameTest.h"
 
@@ -88,4 +90,17 @@ TEST_F(AdvertTest, TheRefillWindowPaysOnceAndItsButtonAlwaysLeavesAgain) {
     EXPECT_EQ(outcomes, "(())");
     EXPECT_EQ(refill->remainAdsCount(), refillsLeft - 1);
     EXPECT_TRUE(window->isOver);
+}
+
+TEST_F(AdvertTest, TheTalentScreenPaysWhatItsButtonSaysOnlyForAnAdvertThatPlayed) {
+    Staging::openMenu(*driver);
+    const AbilityUnitCacheData& hero = *EducationData::Instance()->heroCacheData();
+    advert().ready = false;
+    play("click talentBtn\n click adsBtn/+48");
+    EXPECT_EQ(hero.talent(), 0);
+
+    advert().ready = true;
+    play("wait 3\n click adsBtn");
+    advert().onHidden();
+    EXPECT_EQ(hero.talent(), 48);
 }

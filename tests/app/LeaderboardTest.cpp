@@ -3,10 +3,14 @@
 #include "app/FakeStore.h"
 #include "app/HttpManager.h"
 #include "app/PlayerRankData.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Sprite.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
 #include "engine/platform/Application.h"
+#include "menus/records/ChannalRankDetailDataUI.h"
+#include "menus/records/ChannalRankUI.h"
+#include "menus/records/ChannelRankCellNode.h"
 #include "pieces/CardData.h"
 #include "playtest/Staging.h"
 #include "runs/ChapterRecordData.h"
@@ -224,4 +228,36 @@ TEST_F(LeaderboardTest, AnAvatarComesOnlyFromTheWebAndOnlyAtASensibleSize) {
     http.tryDownloadImage(address + "good.png");
     await([&] { return !arrived.empty(); });
     EXPECT_EQ(http.tryDownloadImage(arrived)->size, Screen::size());
+}
+
+TEST_F(LeaderboardTest, ARivalsRunIsDownloadedAndViewedFromThePagesOfTheLeaderboard) {
+    Staging::openMenu(*driver);
+    EXPECT_TRUE(Targets::find("channelRankBtn").empty());
+    const std::filesystem::path picture = HttpDownloader::savePath() / "picture.png";
+    driver->screenshot(picture);
+    answer("/bob.png", {200, *Files::read(picture)});
+    answer("/8.json", {200, Json::write(runWith(11)->toCache())});
+    for (int rival = 1; rival <= 7; ++rival)
+        Staging::addRival("Ann", 50);
+    Staging::addRival("<b>Bob</b>", 31, address + "bob.png");
+
+    play("click channelRankBtn\n click rightPageBtn\n expect 2/2\n expect <b>Bob</b>");
+    EXPECT_EQ(Targets::find("ChannelRankCellNode").size(), 2);
+    const auto rows = driver->waitForWindow<ChannalRankUI>()->cellNodeList;
+    await([&] { return rows[1]->icon->sprite != HttpImageDownloader::defaultIcon(); });
+    EXPECT_EQ(rows[0]->icon->sprite, HttpImageDownloader::defaultIcon());
+
+    play("click ChannelRankCellNode#1/downLoadBtn\n click ChannelRankCellNode#2/downLoadBtn");
+    await([] { return Targets::shows("下载失败") && Targets::shows("查看"); });
+    play("click viewBtn\n wait 1");
+    EXPECT_EQ(Targets::find("ChannalRankDetailDataUI/CardNode").size(), 11);
+    EXPECT_EQ(Targets::find("ChannalRankDetailDataUI/Floor 31").size(), 1);
+
+    // After a restart the run is on the disk already.
+    relaunch();
+    for (int rival = 1; rival <= 8; ++rival)
+        Staging::addRival("Ann", 50);
+    play("click channelRankBtn\n click rightPageBtn");
+    EXPECT_EQ(Targets::find("ChannelRankCellNode#1/下载").size(), 1);
+    EXPECT_EQ(Targets::find("ChannelRankCellNode#2/加载").size(), 1);
 }

@@ -1,6 +1,8 @@
 #include "playtest/Staging.h"
 
+#include "app/ChapterRecordDataDownLoadObject.h"
 #include "app/EducationNode.h"
+#include "app/PlayerRankData.h"
 #include "battle/TripObject_Battle.h"
 #include "data/EducationData.h"
 #include "pieces/CardAffixesConfigRoot.h"
@@ -55,6 +57,34 @@ void Staging::meetEverything() {
         data->tryCompleteEnemy(enemy);
     }
     data->chapterDataRoot()->datas.get(FirstRoadChapter)->forceComplete();
+}
+
+ChapterRecordData* Staging::recordRun(int runNumber, int floor, int pieceCount, int relicCount) {
+    constexpr int LevelsShown = 5;
+    EducationData* data = EducationData::Instance();
+    Refs<CardData> pieces;
+    for (int i = 0; i < pieceCount; ++i)
+        pieces.push_back(data->cardConfigRoot()->configList.at(runNumber + i)->getCardData(1 + i % LevelsShown));
+    Refs<RelicData> relics;
+    for (int i = 0; i < relicCount; ++i)
+        relics.push_back(data->relicConfigRoot()->configList.at(runNumber + i)->getRelicData());
+    data->chapterDataRoot()->addRecordData(runNumber, floor, floor, 0, pieces, relics);
+    data->cacheChapter();
+    return data->chapterDataRoot()->lastData();
+}
+
+void Staging::addRival(const std::string& name, int floor, const std::string& avatarAddress) {
+    EducationNode* game = EducationNode::Instance();
+    const auto rival = create<PlayerRankData>();
+    rival->userid = std::to_string(game->rankDataList.size() + 1);
+    rival->point = floor;
+    rival->extend->name = name;
+    rival->extend->icon = avatarAddress;
+    const auto fetcher = create<ChapterRecordDataDownLoadObject>(rival->userid);
+    fetcher->start();
+    game->rankDataList.push_back(rival);
+    game->recordDataDownLoadObjects[rival->userid] = fetcher;
+    game->onRankListChangeAction();
 }
 
 BattleObject* Staging::startRun(Driver& driver, int chapterId) {

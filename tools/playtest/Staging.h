@@ -5,6 +5,7 @@
 class BattleObject;
 class CardAffixesData;
 class CardData;
+class ChapterRecordData;
 class RelicData;
 class TripObject_Battle;
 
@@ -21,6 +22,10 @@ inline constexpr int Delete = 18, Evolve = 20;
 void openMenu(Driver& driver);
 /// As after many runs: every character met, every build unlocked, every enemy beaten and the normal mode won.
 void meetEverything();
+/// Puts a finished run in the history, with that many different pieces and relics.
+ChapterRecordData* recordRun(int runNumber, int floor, int pieceCount, int relicCount);
+/// Puts a player at the end of the leaderboard, as if the server had sent them.
+void addRival(const std::string& name, int floor, const std::string& avatarAddress = {});
 /// Starts a run past the narration and the guide, and waits for its map.
 BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
 /// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.

@@ -19,6 +19,7 @@ public:
     void selectAction();
     void unselectAction();
     void lockAction();
+    void setSelected(bool selected) { showOnly(selected ? selectObj : unselectObj); }
 
 private:
     void showOnly(const Node* look);

@@ -12,6 +12,7 @@
 #include "engine/widgets/LayoutGroup.h"
 #include "foundation/ObjectConvert.h"
 #include "menus/records/DetailCardGroupUI.h"
+#include "menus/records/FreshPieces.h"
 #include "menus/records/RankCellNode.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
@@ -33,25 +34,9 @@ constexpr float BlockedChoiceAlpha = 0.7f;
 constexpr float TalentRowReserve = 340;
 constexpr float WidestTileGap = 20;
 
-Refs<ISelectCardData> freshPieces(const Refs<CardConfig>& types) {
-    Refs<ISelectCardData> pieces;
-    for (CardConfig* type : types)
-        pieces.emplace_back(type->getCardData());
-    return pieces;
-}
-
 bool hasFreeBuildChoice(const ChapterDataRoot& chapters) {
     const auto isChosen = [](CardGroupData* group) { return group->isSelectByPlayer; };
     return std::ranges::count_if(chapters.cardGroupDataList, isChosen) < chapters.selectCardGroupCountByPlayer();
-}
-
-void switchTip(TipState& current, TipState wanted, const std::string& text) {
-    if (std::exchange(current, wanted) == wanted)
-        return;
-    if (wanted == TipState::Show)
-        UIManager::showToolTip(text);
-    else
-        UIManager::hideToolTip();
 }
 } // namespace
 
@@ -228,11 +213,11 @@ void CapabilityCellNode::CapabilitySelectNodeOnPointerEnterAction() {
 }
 
 void CapabilityCellNode::setTipState(TipState state) {
-    switchTip(tipState, state, LocalizedUtils::StringForKey("点击查看流派详情"));
+    switchTextTip(tipState, state, LocalizedUtils::StringForKey("点击查看流派详情"));
 }
 
 void CapabilityCellNode::setLockBuildTipState(TipState state) {
-    switchTip(
+    switchTextTip(
         lockBuildTipState, state,
         LocalizedUtils::Format("开启后此流派一定会在冒险中遇到。最多开启<color=#FF6600>{0}</"
                                "color>个流派（每解锁<color=#FF6600>{1}</color>个流派<color=#FF6600>+1</color>）。",

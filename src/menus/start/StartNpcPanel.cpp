@@ -21,6 +21,7 @@ namespace {
 constexpr int GiftsPerHeart = 1;
 constexpr Color NoGiftColor = Color::rgb(0xFF0000);
 constexpr Color StrangerColor = Color::rgb(0x000000);
+constexpr float StrangerGiftAlpha = 0.45f;
 
 bool hasHeardLine(const NpcDialogGroupData* page) {
     return std::ranges::any_of(page->dataList, [](const NpcDialogData* line) { return line->hasComplete; });
@@ -97,6 +98,7 @@ void StartNpcHeadPanel::NpcDataOnRelationShipChangeAction() {
     cardNode->node->setActive(full && npcData->config->capabilityConfig);
     giftNode->setActive(!full);
     sendBtn->node->setActive(!full);
+    sendBtn->canvasGroup()->alpha = npcData->isUnlock() ? 1 : StrangerGiftAlpha;
     sendBtn->canvasGroup()->interactable = npcData->isUnlock();
     sendBtn->canvasGroup()->blocksRaycasts = npcData->isUnlock();
     for (int heart = 0; heart < countOf(heartCellNodes); ++heart) {

@@ -10,6 +10,9 @@
 #include "engine/platform/Application.h"
 #include "engine/scene/Fields.h"
 #include "foundation/NodeAction.h"
+#include "menus/records/BattleRankUI.h"
+#include "menus/records/ChannalRankUI.h"
+#include "menus/records/CollectionWindow.h"
 #include "menus/start/CapabilityPanel.h"
 #include "menus/start/MenuDecorations.h"
 #include "menus/start/RunStart.h"
@@ -34,10 +37,6 @@ constexpr float HeroHitAlpha = 0.1f;
 constexpr float PokedHeroScale = 0.9f;
 constexpr float HeroFlinchSeconds = 1.0f / 15;
 constexpr float HeroRecoverSeconds = 0.1f;
-
-ChapterData* firstChapterOf(const ChapterDataRoot& chapters, ChapterType type) {
-    return firstWhere(chapters.dataList, [type](ChapterData* chapter) { return chapter->config->type == type; });
-}
 } // namespace
 
 void StartUI2::FigureParameter::describe(Fields& fields) {
@@ -80,8 +79,8 @@ void StartUI2::start(IUIData* uiData) {
     talentPanel->init(this);
     listen(talentPanel->onClickReturnBtnAction, [this] { setUiState(UIState::Stay); });
 
-    endlessChapterData = firstChapterOf(*mainData()->chapterDataRoot(), ChapterType::Endless);
-    hadesChapterData = firstChapterOf(*mainData()->chapterDataRoot(), ChapterType::Hades);
+    endlessChapterData = mainData()->chapterDataRoot()->firstChapterOf(ChapterType::Endless);
+    hadesChapterData = mainData()->chapterDataRoot()->firstChapterOf(ChapterType::Hades);
     startButtons();
     refreshBtnView();
     startLandscape();
@@ -116,9 +115,9 @@ void StartUI2::startButtons() {
     wire(startBtn, "无尽模式", [this] { RunStart::tryStart(endlessChapterData); });
     wire(continueBtn, "继续冒险", [this] { mainNode()->tryContinueBattle(endlessChapterData); });
     wire(talentBtn, "天赋", [this] { setUiState(UIState::Talent); });
-    wire(collectionBtn, "收藏图鉴", [] { UIManager::Instance()->OpenUIByType("CollectionWindow"); });
-    wire(rankBtn, "猎人履历", [] { UIManager::Instance()->OpenUIByType("BattleRankUI"); });
-    wire(channelRankBtn, "排行榜", [] { UIManager::Instance()->OpenUIByType("ChannalRankUI"); });
+    wire(collectionBtn, "收藏图鉴", [] { UIManager::Instance()->OpenUI<CollectionWindow>(); });
+    wire(rankBtn, "猎人履历", [] { UIManager::Instance()->OpenUI<BattleRankUI>(); });
+    wire(channelRankBtn, "排行榜", [] { UIManager::Instance()->OpenUI<ChannalRankUI>(); });
     wire(exitBtn, "退出游戏", [] { Application::quit(); });
     for (UrlBtn* link : urlBtns)
         link->start();

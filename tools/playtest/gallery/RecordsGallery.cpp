@@ -1,8 +1,17 @@
+#include "app/EducationNode.h"
+#include "data/EducationData.h"
+#include "menus/records/ChannalRankDetailDataUI.h"
+#include "menus/records/DetailCardGroupUI.h"
 #include "menus/records/PreviewSelectCardUI.h"
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
+#include "progression/CardGroupData.h"
+#include "progression/NpcDataRoot.h"
+#include "progression/SimpleCacheData.h"
 #include "relics/RelicData.h"
+#include "runs/ChapterDataRoot.h"
+#include "runs/ChapterRecordData.h"
 
 namespace {
 
@@ -31,10 +40,75 @@ void showCardTip(Driver& driver) {
     UIManager::showToolTip(Staging::relic(101));
 }
 
+/// The menu of a player who has won, seen most things and heard the first stories.
+void openSeasonedMenu(Driver& driver) {
+    EducationData* data = EducationData::Instance();
+    Staging::meetEverything();
+    data->addGift(3);
+    for (CardSimpleCacheData* piece : data->simpleCacheData()->cardDataList)
+        piece->unlock = piece->config->id % 7 != 0;
+    for (RelicSimpleCacheData* relic : data->simpleCacheData()->relicDataList)
+        relic->unlock = relic->config->id % 7 != 0;
+    for (NpcData* npc : data->npcDataRoot()->dataList)
+        data->completeNpcDialog(npc->dialogGroupDataList.front()->dataList.front());
+    Staging::recordRun(13, 42, 31, 14);
+    Staging::recordRun(40, 17, 15, 6);
+    Staging::openMenu(driver);
+    driver.wait(8); // for the toasts of the achievements to pass
+}
+
+/// Clicks its way from that menu, and waits for the tiles to arrive.
+auto fromSeasonedMenu(std::vector<std::string> targets) {
+    return [targets = std::move(targets)](Driver& driver) {
+        openSeasonedMenu(driver);
+        for (const std::string& target : targets)
+            driver.click(target);
+        driver.wait(1);
+    };
+}
+
+void openNewcomersCodex(Driver& driver) {
+    Staging::openMenu(driver);
+    driver.click("collectionBtn");
+    driver.hover("advancedCardBtn");
+}
+
+void openLeaderboard(Driver& driver) {
+    Staging::openMenu(driver);
+    int floor = 140;
+    for (const char* name :
+         {"Marigold", "TripleMerge", "Old Bramble", "Käthe vom Nebelmoor", "Little Wolf", "pip_42", "Wren"})
+        Staging::addRival(name, floor -= 13);
+    driver.click("channelRankBtn");
+}
+
+void openRivalsRun(Driver& driver) {
+    Staging::openMenu(driver);
+    Staging::addRival("Marigold", 127);
+    UIManager::Instance()->OpenUI<ChannalRankDetailDataUI>(create<ChannalRankDetailDataUIData>(
+        EducationNode::Instance()->rankDataList.front(), Staging::recordRun(20, 127, 40, 11)));
+    driver.wait(1);
+}
+
+void openBuildDetails(Driver& driver) {
+    openSeasonedMenu(driver);
+    const CardGroupData* build = EducationData::Instance()->chapterDataRoot()->cardGroupDataList.front();
+    UIManager::Instance()->OpenUI<DetailCardGroupUI>(create<DetailCardGroupUIData>(build->config));
+}
+
 } // namespace
 
 GalleryEntries recordsGallery() {
     return {
+        {"BattleRankUI", fromSeasonedMenu({"rankBtn"})},
+        {"BattleRankUI-achievements", fromSeasonedMenu({"rankBtn", "achievementTabBtn"})},
+        {"ChannalRankUI", openLeaderboard},
+        {"ChannalRankDetailDataUI", openRivalsRun},
+        {"CollectionWindow", fromSeasonedMenu({"collectionBtn", "cardBtn"})},
+        {"CollectionWindow-characters", fromSeasonedMenu({"collectionBtn", "sendBtn"})},
+        {"CollectionWindow-new", openNewcomersCodex},
+        {"CollectionWindow-relics", fromSeasonedMenu({"collectionBtn", "advancedRelicBtn"})},
+        {"DetailCardGroupUI", openBuildDetails},
         {"PreviewSelectCardUI", openPreviewOfAVeteran},
         {"ToolTipWindow", showTextTip},
         {"ToolTipWindow-card", showCardTip},

@@ -1,0 +1,50 @@
+#include "menus/records/AchievementPanel.h"
+
+#include "data/EducationData.h"
+#include "engine/scene/Fields.h"
+#include "progression/AchievementDataRoot.h"
+#include "screens/widgets/CardNode.h"
+
+void AchievementCellNode::describe(Fields& fields) {
+    CustomUIComponent::describe(fields);
+    fields("cardNode", cardNode);
+}
+
+void AchievementCellNode::setCardData(ISelectCardData* entry) {
+    cardNode->node->setActive(entry != nullptr);
+    if (entry == cardData)
+        return;
+    if (cardData)
+        cardNode->stopByData();
+    cardData = entry;
+    if (entry)
+        cardNode->startByData(entry, true, true, 0);
+}
+
+void AchievementPanel::describe(Fields& fields) {
+    CustomUIComponent::describe(fields);
+    fields("achievementCellNodeList", achievementCellNodeList);
+}
+
+void AchievementPanel::start() {
+    for (AchievementCellNode* cell : achievementCellNodeList)
+        cell->start();
+}
+
+void AchievementPanel::stop() {
+    for (AchievementCellNode* cell : achievementCellNodeList)
+        cell->stop();
+}
+
+void AchievementPanel::show() {
+    node->setActive(true);
+    const Refs<AchievementData>& achievements = mainData()->achievementDataRoot()->dataList;
+    for (int i = 0; i < countOf(achievementCellNodeList); ++i)
+        achievementCellNodeList[i]->setCardData(i < countOf(achievements) ? achievements[i].get() : nullptr);
+}
+
+void AchievementPanel::hide() {
+    for (AchievementCellNode* cell : achievementCellNodeList)
+        cell->setCardData(nullptr);
+    node->setActive(false);
+}

@@ -145,6 +145,17 @@ TEST_F(RoundTest, AFightCanBeLeftAtAnyMoment) {
     }
 }
 
+TEST_F(RoundTest, NeitherTheMapNorTheFightKeepsTheHeroAfterQuitting) {
+    startFight();
+    fight->tryBattleOver();
+    playToEnd();
+    expectFightIsFreed();
+    const Handle<AbilityUnitActiveData> oldHero = std::exchange(heroData, nullptr);
+    run = nullptr;
+    relaunch();
+    EXPECT_FALSE(oldHero);
+}
+
 TEST_F(RoundTest, ReturningToTheMenuInMidFightKeepsThePieces) {
     startFight({.count = 2});
     place(Sword, 0, 0);

@@ -20,7 +20,8 @@ void RunMapWindow::describe(Fields& fields) {
 }
 
 void RunMapWindow::startHero(BattleObject* controller, Node* figureParent, float figureScale) {
-    const Ref<AbilityUnitActiveData> hero = controller->heroActiveData();
+    // Not an owner: the handler is kept by the hero's own events.
+    AbilityUnitActiveData* hero = controller->heroActiveData();
     const auto showHealth = [this, hero] {
         healthBar->refreshDefence(0);
         healthBar->refreshValue(hero->maxHp(), hero->currentHp(), 0, hero->life(), "", false);

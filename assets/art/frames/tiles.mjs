@@ -117,7 +117,10 @@ export default [
     medallion(`affixesbg${i + 1}`, colour, { outline: polygon(8), metal: palette.steel }),
   ),
   medallion('capabilitybg', '#2c4a66'),
-  medallion('achievementUnlock', '#7a2f2a', { outline: radius => star(middle, middle, radius, radius * 0.92, 16) }),
+  // An achievement's is bright, so that the part already earned stands out from the dimmed rest.
+  ...Object.entries({ rosette: '#7a2f2a', achievementUnlock: '#2fb86a' }).map(([name, colour]) =>
+    medallion(name, colour, { outline: radius => star(middle, middle, radius, radius * 0.92, 16) }),
+  ),
   tile(
     'giftRewardBg',
     '#f7c95c',

@@ -27,6 +27,13 @@ TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text
     if (!characters.empty())
         set_linebreaks_utf32(reinterpret_cast<const utf32_t*>(characters.data()), characters.size(), nullptr,
                              breaks.data());
+    // Masked text is one long run of squares and discs, which may be broken anywhere. "4->8" stays in one piece.
+    const auto isShape = [](char32_t character) { return character >= U'\u25A0' && character <= U'\u25FF'; };
+    for (std::size_t i = 0; i + 1 < characters.size(); ++i)
+        if (isShape(characters[i]) && isShape(characters[i + 1]))
+            breaks[i] = LINEBREAK_ALLOWBREAK;
+        else if (characters[i] == U'-' && characters[i + 1] == U'>')
+            breaks[i] = LINEBREAK_NOBREAK;
 }
 
 bool TextLayout::isBlank(char32_t character) {

@@ -132,6 +132,7 @@ void CapabilityCellNode::showContent() {
     const auto entries = unlockedEntries();
     cardGroupNameLabel->text = group ? group->config->name() : entries.empty() ? "" : entries.front()->selectName();
     bg->sprite = group ? group->config->bg() : capabilityData->iconSprite();
+    capabilitySelectNode->questionNode->node->setActive(group != nullptr);
     for (ISelectCardData* entry : entries) {
         cardNodes.emplace_back(
             CacheManager::popCompent<RankCellNode>(rankCellTemplate->path(), rankCellTemplate, cardNodeTr->node));

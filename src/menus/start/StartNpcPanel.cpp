@@ -65,6 +65,7 @@ void StartNpcHeadPanel::describe(Fields& fields) {
     fields("cardNode", cardNode);
     fields("giftNode", giftNode);
     fields("giftCostLabel", giftCostLabel);
+    fields("strangerObj", strangerObj);
     fields("sendBtn", sendBtn);
 }
 
@@ -109,6 +110,7 @@ void StartNpcHeadPanel::NpcDataOnRelationShipChangeAction() {
 
 void StartNpcHeadPanel::NpcDataOnStateChangeAction() {
     headIcon->color = npcData->isUnlock() ? Color{} : StrangerColor;
+    strangerObj->setActive(!npcData->isUnlock());
     nameLabel->text = npcData->isUnlock() ? npcData->config->name() : "???";
 }
 
@@ -160,6 +162,11 @@ void StartNpcPanel::describe(Fields& fields) {
     fields("lockStoryBg", lockStoryBg);
 }
 
+void StartNpcPanel::init() {
+    refreshStoryPage();
+    node->setActive(false);
+}
+
 void StartNpcPanel::show() {
     node->setActive(true);
     const Refs<NpcData>& npcs = mainData()->npcDataRoot()->dataList;
@@ -205,6 +212,11 @@ void StartNpcPanel::setCurrentDialogGroupData(NpcDialogGroupData* page) {
     if (page == _currentDialogGroupData)
         return;
     _currentDialogGroupData = page;
+    refreshStoryPage();
+}
+
+void StartNpcPanel::refreshStoryPage() {
+    NpcDialogGroupData* page = _currentDialogGroupData;
     leftBtn->node->setActive(page && page->preData);
     rightBtn->node->setActive(page && page->nextData);
     dialogLabel->text = page ? storyText(*page) : "";

@@ -28,6 +28,8 @@ public:
     Ref<Text> nameLabel, giftCostLabel;
     Ref<CardNode> cardNode;
     Ref<Node> giftNode;
+    /// Lies over the blacked-out portrait of someone not met yet.
+    Ref<Node> strangerObj;
     Ref<CustomUIDragObject> sendBtn;
     Ref<NpcData> npcData;
 
@@ -76,7 +78,7 @@ public:
     Event<> onCurrentNpcDataChangeAction, onClickReturnBtnAction;
 
     void describe(Fields& fields) override;
-    void init() { node->setActive(false); }
+    void init();
     void show();
     void hide();
 
@@ -86,6 +88,8 @@ public:
     void setCurrentDialogGroupData(NpcDialogGroupData* page);
 
 private:
+    void refreshStoryPage();
+
     Ref<NpcData> _currentNpcData;
     Ref<NpcDialogGroupData> _currentDialogGroupData;
 };

@@ -6,6 +6,7 @@
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
+#include "progression/AchievementDataRoot.h"
 #include "progression/CardGroupData.h"
 #include "progression/NpcDataRoot.h"
 #include "progression/SimpleCacheData.h"
@@ -51,10 +52,12 @@ void openSeasonedMenu(Driver& driver) {
         relic->unlock = relic->config->id % 7 != 0;
     for (NpcData* npc : data->npcDataRoot()->dataList)
         data->completeNpcDialog(npc->dialogGroupDataList.front()->dataList.front());
+    for (AchievementData* achievement : data->achievementDataRoot()->dataList)
+        achievement->setValue(achievement->config->value * (achievement->id % 3) / 2);
     Staging::recordRun(13, 42, 31, 14);
     Staging::recordRun(40, 17, 15, 6);
     Staging::openMenu(driver);
-    driver.wait(8); // for the toasts of the achievements to pass
+    driver.wait(60); // for the toasts of the achievements to pass
 }
 
 /// Clicks its way from that menu, and waits for the tiles to arrive.

@@ -1,0 +1,146 @@
+#include "data/CustomGlobalConfig.h"
+#include "menus/MenuTest.h"
+#include "menus/start/CapabilityPanel.h"
+#include "menus/start/StartUI2.h"
+#include "progression/CapabilityData.h"
+#include "progression/CapabilityDataRoot.h"
+#include "progression/CardGroupData.h"
+#include "progression/EnergyDataRoot.h"
+#include "runs/BattleObject.h"
+
+class MainMenuTest : public MenuTest {
+protected:
+    ~MainMenuTest() override { CustomGlobalConfig::supportAds = false; }
+
+    static std::vector<std::string> optionalButtons() {
+        return filtered<std::string>({"continueNormalBtn", "startBtn", "continueBtn", "rankBtn"}, isThere);
+    }
+
+    static void backToMenu() { EducationNode::Instance()->setEducationState(EducationNode::EducationState::Education); }
+};
+
+TEST_F(MainMenuTest, ItsButtonsFollowWhatThePlayerHasDone) {
+    EXPECT_THAT(optionalButtons(), testing::IsEmpty());
+    play("click normalBtn\n wait 1");
+    relaunch();
+    play("wait StartUI2");
+    EXPECT_THAT(optionalButtons(), testing::ElementsAre("continueNormalBtn"));
+
+    data().leaveChapter(data().chapterDataRoot()->datas.get(Staging::FirstRoadChapter), true);
+    step();
+    relaunch();
+    play("wait StartUI2");
+    EXPECT_THAT(optionalButtons(), testing::ElementsAre("startBtn", "rankBtn"));
+    play("click startBtn\n wait 1");
+    EXPECT_EQ(EducationNode::Instance()->battleObject->chapterData->config->type, ChapterType::Endless);
+}
+
+TEST_F(MainMenuTest, EnergyIsSpentOnlyWithAdvertsOnAndOnlyWhenARunStarts) {
+    const int full = data().energyData()->currentCount();
+    play("click normalBtn\n wait 1");
+    backToMenu();
+    EXPECT_EQ(data().energyData()->currentCount(), full);
+
+    CustomGlobalConfig::supportAds = true;
+    play("click normalBtn\n click PopupUI/取消");
+    EXPECT_EQ(data().energyData()->currentCount(), full);
+    play("click normalBtn\n click PopupUI/确认\n gone StartUI2");
+    EXPECT_EQ(data().energyData()->currentCount(), full - data().chapterConfigRoot()->energyCost);
+
+    backToMenu();
+    data().energyData()->setCurrentCount(0);
+    play("click normalBtn\n expect 能量不足");
+    EXPECT_FALSE(isThere("PopupUI"));
+}
+
+TEST_F(MainMenuTest, TheHundredthPokeAtTheHeroPaysOnce) {
+    const Vec2 figure = driver->locate("heroPicture");
+    for (int poke = 1; poke < 100; ++poke)
+        driver->clickAt(figure);
+    EXPECT_FALSE(isThere("PopupUI"));
+    driver->clickAt(figure);
+    play("click PopupUI/确认\n gone PopupUI");
+    driver->clickAt(figure);
+    EXPECT_FALSE(isThere("PopupUI"));
+
+    relaunch();
+    EXPECT_EQ(hero().talent(), 100);
+    EXPECT_TRUE(hero().hasRewardByClick);
+}
+
+TEST_F(MainMenuTest, AutoPlayLeavesTheTalentsAloneAndStartsTheNormalMode) {
+    data().addTalet(&hero(), 50);
+    play("click talentBtn");
+    EducationNode::Instance()->setAuto(true);
+    waitUntil([] { return EducationNode::Instance()->battleObject != nullptr; });
+    EXPECT_EQ(EducationNode::Instance()->battleObject->chapterData->config->type, ChapterType::Hades);
+    EXPECT_EQ(hero().talent(), 50);
+}
+
+class TalentScreenTest : public MenuTest {
+protected:
+    static CapabilityData& talent(int id) { return *data().capabilityDataRoot()->datas.get(id); }
+    CapabilityPanel& panel() { return *driver->waitForWindow<StartUI2>()->talentPanel; }
+
+    /// Buys the first links of the chain.
+    static void buyChain(int links) {
+        data().addTalet(&hero(), 1000);
+        const auto chain = data().capabilityDataRoot()->dataListByUnlockType.get(CapabilityUnlockType::List);
+        for (int link = 0; link < links; ++link)
+            ASSERT_TRUE(data().tryCompleteCapabilityData(&hero(), chain[link]));
+    }
+
+    static int chosenBuilds() {
+        return countOf(filtered(data().chapterDataRoot()->cardGroupDataList,
+                                [](CardGroupData* build) { return build->isSelectByPlayer; }));
+    }
+};
+
+TEST_F(TalentScreenTest, TalentsAreBoughtWhileThePointsLastAndKept) {
+    EXPECT_FALSE(isThere("talentRedObj"));
+    data().addTalet(&hero(), talent(1).cost() + talent(3).cost() + 1);
+    EXPECT_TRUE(isThere("talentRedObj"));
+
+    play("click talentBtn");
+    play("click CapabilitySingleCellNode#1/costBtn\n click CapabilityCellNode#1/buyBtn\n"
+         "click CapabilityCellNode#2/buyBtn\n expect 天赋点不足\n pad B");
+    EXPECT_FALSE(isThere("CapabilityCellNode"));
+    EXPECT_FALSE(isThere("talentRedObj"));
+
+    relaunch();
+    EXPECT_EQ(hero().talent(), 1);
+    EXPECT_EQ(talent(1).completeCount, 1);
+    EXPECT_TRUE(talent(3).isComplete());
+    play("click talentBtn");
+    EXPECT_EQ(count("buyBtn"), 1);
+    EXPECT_TRUE(isThere("CapabilityCellNode#2/buyBtn"));
+}
+
+TEST_F(TalentScreenTest, ItOpensOnTheLastPageWithAPurchaseAndChargesOnceHoweverOftenItWasShown) {
+    buyChain(5);
+    play("click talentBtn\n click leftBtn\n click returnBtn\n click talentBtn");
+    EXPECT_EQ(panel().currentPage(), 1);
+
+    const int left = hero().talent() - talent(12).cost() - talent(1).cost();
+    play("click buyBtn\n click CapabilitySingleCellNode#1/costBtn\n click rightBtn");
+    EXPECT_EQ(hero().talent(), left);
+    EXPECT_EQ(panel().currentPage(), 2);
+}
+
+TEST_F(TalentScreenTest, AChosenBuildTakesTheOnlyChoiceUntilItIsGivenUp) {
+    buyChain(3);
+    ASSERT_EQ(data().chapterDataRoot()->selectCardGroupCountByPlayer(), 1);
+    play("click talentBtn");
+    EXPECT_EQ(count("capabilitySelectNode"), 2);
+    play("click CapabilityCellNode#3/capabilitySelectNode");
+    EXPECT_EQ(count("capabilitySelectNode"), 1);
+
+    relaunch();
+    EXPECT_EQ(chosenBuilds(), 1);
+    play("click talentBtn\n click CapabilityCellNode#3/capabilitySelectNode");
+    EXPECT_EQ(chosenBuilds(), 0);
+    EXPECT_EQ(count("capabilitySelectNode"), 2);
+    EXPECT_EQ(count("questionNode"), 2);
+    play("click questionNode\n wait DetailCardGroupUI\n pad B\n gone DetailCardGroupUI");
+    EXPECT_TRUE(isThere("CapabilityCellNode"));
+}

@@ -20,7 +20,7 @@ std::string UIManager::GetUIPathByType(const std::string& className) {
 
 BaseUI* UIManager::OpenUIByType(const std::string& className, IUIData* uiData) {
     for (BaseUI* window : uiList)
-        if (window->className() == className && !window->canRepeatOpen() && !window->isClosing())
+        if (window->className() == className && !window->canRepeatOpen() && !window->isOver)
             return window;
 
     Node* root = Template::load(GetUIPathByType(className))->instantiate(layerNode(UICanvasType::None));

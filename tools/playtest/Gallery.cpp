@@ -25,21 +25,23 @@ std::vector<std::string> windowsWithoutEntry(const GalleryEntries& entries) {
 GalleryEntries galleryEntries() {
     GalleryEntries entries;
     for (const auto area : {startMenuGallery, recordsGallery, systemGallery, battleGallery, mapGallery, choiceGallery,
-                            tripGallery, pieceGallery})
+                            tripGallery, pieceGallery, developerGallery})
         std::ranges::move(area(), std::back_inserter(entries));
     return entries;
 }
 
 std::vector<std::string> photograph(const GalleryEntry& entry, const Driver::Options& options,
                                     const std::filesystem::path& folder) {
-    Driver driver(options);
+    Driver::Options entryOptions = options;
+    entryOptions.language = entry.language.value_or(options.language);
+    Driver driver(entryOptions);
     std::vector<std::string> flaws;
     try {
         driver.boot();
         entry.open(driver);
         driver.wait(entry.settleSeconds);
         driver.screenshot(folder / (entry.name + ".png"));
-        flaws = inspect(driver.waitForWindow(entry.windowClass(), 0)->node, options.language);
+        flaws = inspect(driver.waitForWindow(entry.windowClass(), 0)->node, entryOptions.language);
     } catch (const std::exception& problem) {
         flaws.emplace_back(problem.what());
     }

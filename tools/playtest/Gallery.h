@@ -9,6 +9,8 @@ struct GalleryEntry {
     std::function<void(Driver&)> open;
     /// Game seconds between `open` and the picture.
     float settleSeconds = 1.5f;
+    /// For a window that is written in one language only: it is pictured in that one.
+    std::optional<SystemLanguage> language{};
 
     std::string windowClass() const { return name.substr(0, name.find('-')); }
 };
@@ -27,6 +29,7 @@ GalleryEntries mapGallery();
 GalleryEntries choiceGallery();
 GalleryEntries tripGallery();
 GalleryEntries pieceGallery();
+GalleryEntries developerGallery();
 
 /// Boots a game, writes `folder/<name>.png` and returns the window's flaws and the errors that were logged.
 std::vector<std::string> photograph(const GalleryEntry& entry, const Driver::Options& options,

@@ -5,6 +5,8 @@
 #include "app/PlayerRankData.h"
 #include "battle/TripObject_Battle.h"
 #include "data/EducationData.h"
+#include "menus/dev/EnableTestUI.h"
+#include "menus/start/StartUI.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
@@ -44,6 +46,19 @@ void Staging::openMenu(Driver& driver) {
     skipIntroduction();
     EducationNode::Instance()->setEducationState(EducationNode::EducationState::Education);
     driver.waitForWindow("StartUI2");
+}
+
+StartUI* Staging::openTabbedMenu(Driver& driver) {
+    openMenu(driver);
+    Driver::window("StartUI2")->closeUI();
+    driver.step();
+    return UIManager::Instance()->OpenUI<StartUI>();
+}
+
+EnableTestUI* Staging::openCheats() {
+    auto* panel = UIManager::Instance()->OpenUI<EnableTestUI>();
+    panel->deleteLater = false;
+    return panel;
 }
 
 void Staging::meetEverything() {

@@ -6,7 +6,9 @@ class BattleObject;
 class CardAffixesData;
 class CardData;
 class ChapterRecordData;
+class EnableTestUI;
 class RelicData;
+class StartUI;
 class TripObject_Battle;
 
 /// Short cuts to the situations that the gallery and the tests start from, on a booted game.
@@ -20,6 +22,10 @@ inline constexpr int Delete = 18, Evolve = 20;
 
 /// Goes to the main menu, past the narration and the guide.
 void openMenu(Driver& driver);
+/// Puts the tabbed start screen in the main menu's place.
+StartUI* openTabbedMenu(Driver& driver);
+/// Opens the cheat panel and keeps it from closing itself.
+EnableTestUI* openCheats();
 /// As after many runs: every character met, every build unlocked, every enemy beaten and the normal mode won.
 void meetEverything();
 /// Puts a finished run in the history, with that many different pieces and relics.

@@ -135,14 +135,14 @@ void CardActObject_ReduceEnemyDefenceRate::act(const TriggerArgument&) {
     });
 }
 
-/// Those of several pieces multiply.
+/// Those of several pieces multiply, so none goes below zero: two negative factors would cancel out.
 void CardActObject_ReduceEnemyAtkRateMultiplyTemp::act(const TriggerArgument&) {
     const Ref<AbilityUnit> target = enemy();
     if (!target)
         return stateOver();
     performAlone([this, target, bar = target->healthBar()->node->position()] {
         sendProjectile(bar, [this, target, bar, percent = value()] {
-            target->activeData->setReduceAtkRateTempByMul(key, 1 - percent / 100);
+            target->activeData->setReduceAtkRateTempByMul(key, std::max(1 - percent / 100, 0.f));
             showPercentage(bar, "reduceAtkIcon", -percent);
             playShieldSound();
         });

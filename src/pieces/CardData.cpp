@@ -18,6 +18,13 @@ void forEachInTree(Card* card, const Visit& visit) {
         forEachInTree<Card>(attached, visit);
 }
 
+int depthBelow(const CardData* card) {
+    int depth = 0;
+    for (const auto& attached : card->attachCardDataList)
+        depth = std::max(depth, 1 + depthBelow(attached));
+    return depth;
+}
+
 } // namespace
 
 int CardData::MaxLevel() {
@@ -207,8 +214,15 @@ void CardData::setIsLockByPackage(bool value) {
 }
 
 void CardData::addAttachCardData(CardData* card) {
+    Refs<CardData> lifted;
+    if (depthBelow(card) >= MaxAttachDepth) {
+        lifted = card->attachCardDataList;
+        card->clearAttachData();
+    }
     attachCardDataList.push_back(card);
     onAddAttachCardData(card);
+    for (const auto& part : lifted)
+        addAttachCardData(part);
 }
 
 void CardData::removeAttachCardData(CardData* card) {

@@ -27,6 +27,8 @@ public:
     static constexpr int BaseMaxLevel = 6;
     /// The most by which a run may raise the level cap.
     static constexpr int ExtraMaxLevel = 3;
+    /// How deep attached pieces may nest. Files that nest without bound cannot be read back.
+    static constexpr int MaxAttachDepth = 32;
 
     /// The level cap of the running chapter.
     static int MaxLevel();
@@ -154,6 +156,7 @@ public:
     void setIsLockByPackage(bool value);
 
     // Attached pieces
+    /// A piece that would nest too deep is taken apart one level: what it carried hangs beside it.
     void addAttachCardData(CardData* card);
     void removeAttachCardData(CardData* card);
     void clearAttachData();

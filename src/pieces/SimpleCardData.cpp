@@ -27,7 +27,7 @@ void SimpleCardData::reloadDataByData(const Dictionary& parameters, CardConfig* 
     if (countOf(markDataList) > CustomGlobalConfig::MaxMarkDataCount)
         markDataList.erase(markDataList.begin(), markDataList.end() - CustomGlobalConfig::MaxMarkDataCount);
 
-    if (attachDepth == MaxAttachDepth)
+    if (attachDepth == CardData::MaxAttachDepth)
         return;
     forEachRecord(parameters, "attachCardDataList", CardConfigRoot::loaded(),
                   [this](const Dictionary& saved, CardConfig* attachedConfig) {

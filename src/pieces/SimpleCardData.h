@@ -8,9 +8,6 @@
 /// Records also come from other players, so reading one bounds its depth and its numbers.
 class SimpleCardData : public UnitSimpleData<CardConfig> {
 public:
-    /// Pieces attached deeper than this are left out of a record.
-    static constexpr int MaxAttachDepth = 32;
-
     float extraAtkValue = 0;
     float atkRate = 0;
     float criticalDamage = 0;

@@ -98,3 +98,35 @@ TEST_P(CardUnitTest, HundredsOfHitsOnABeatenEnemyFallAsOne) {
         EXPECT_THAT(hits, testing::Contains(testing::Gt(2000)).Times(1)) << board;
     }
 }
+
+TEST_P(CardUnitTest, CriticalHitsMultiplyTheDamageAndAreNeverCertain) {
+    setScene(R"("type": "AddAtkCount", "value": [5])", "S A B");
+    for (const auto& piece : fight->getAllCardUnits()) {
+        piece->setCriticalRateObj("test", 9);
+        piece->cardData->addCriticalDamage(0.5f);
+    }
+    EXPECT_EQ(pieceOf('S')->criticalRate(), CardUnit::fullCriticalRate);
+    playPhase();
+    EXPECT_THAT(hits, testing::Each(testing::AnyOf(10, 25)));
+    EXPECT_GT(std::ranges::count(hits, 25), 6);
+}
+
+TEST_P(CardUnitTest, OnlyAUsedUpPieceIsRememberedAsTheLastToDisappear) {
+    setScene(R"("type": "AddCoin", "value": [1], "death": true)", "A C");
+    const int usedUp = pieceOf('A')->cardConfig()->id;
+    playPhase();
+    pieceOf('C')->beKill();
+    EXPECT_EQ(playPhase(), "board");
+    ASSERT_TRUE(heroData->lastDisappearCard);
+    EXPECT_EQ(heroData->lastDisappearCard->config->id, usedUp);
+}
+
+TEST_P(CardUnitTest, ACellThatShortensTheWaitShortensTheCountdown) {
+    setScene(R"("type": "AddCoin", "value": [1], "condition": {"type": "Order", "triggerRound": 4})", "A");
+    playPhase();
+    const CardUnit* piece = pieceOf('A');
+    EXPECT_EQ(piece->getOtherRemainRoundValue(piece->cardData), 3);
+    piece->latticeObject->reduceRoundObj->set("test", 2);
+    EXPECT_EQ(piece->getOtherRemainRoundValue(piece->cardData), 1);
+    EXPECT_EQ(piece->getOtherRoundFill(piece->cardData), 0.5f);
+}

@@ -53,6 +53,8 @@ TEST_P(UnitEffectsTest, DebuffsWeakenTheEnemyInFront) {
         {R"("type": "RemoveEnemyLife", "value": [-5])", "A", enemyValue(Life), 3},
         {R"("type": "ReduceEnemyAtkRateMultiplyTemp", "value": [50])", "A A",
          [this] { return enemyData()->reduceAtkRateTempByMul->result(); }, 0.25f},
+        {R"("type": "ReduceEnemyAtkRateMultiplyTemp", "value": [200])", "A A",
+         [this] { return enemyData()->reduceAtkRateTempByMul->result(); }, 0},
         {R"("type": "ConvertHurtToNextEnemy", "value": [50], "condition": {"type": "TargetPrepareHurt"})", "S A",
          [this] { return enemyData(1)->currentHp(); }, 995},
     });

@@ -130,6 +130,19 @@ TEST_F(CardDataTest, ARunRecordShowsPiecesAndMarksAboveTheUsualCap) {
     EXPECT_EQ(shown->attachCardDataList[0]->markDataList[0]->level, 7);
 }
 
+TEST_F(CardDataTest, APieceMixedOverAndOverStillFitsInASaveAndARecord) {
+    constexpr size_t Mixes = 200;
+    auto mixed = type(1)->getCardData();
+    for (size_t mix = 0; mix < Mixes; ++mix) {
+        const auto host = type(1)->getCardData();
+        host->addAttachCardData(mixed);
+        mixed = host;
+    }
+    const auto loaded = type(1)->getCardData(-1, json(Json::write(mixed->toCache())));
+    EXPECT_EQ(loaded->getAllCardData().size(), Mixes + 1);
+    EXPECT_EQ(loaded->convertToSimpleCardData()->convertToCardData()->getAllCardData().size(), Mixes + 1);
+}
+
 TEST_F(CardDataTest, AnotherPlayersRecordIsBoundedInDepthAndSize) {
     Dictionary record = json(R"({"id": 1})");
     for (int depth = 0; depth < 100; ++depth)
@@ -137,7 +150,7 @@ TEST_F(CardDataTest, AnotherPlayersRecordIsBoundedInDepthAndSize) {
             {"id", 1}, {"baseLevel", 1e30}, {"extraAtkValue", 1e300}, {"attachCardDataList", List{Value(record)}}};
 
     const auto shown = SavedRecord::makeRecord<SimpleCardData>(record, type(1))->convertToCardData();
-    EXPECT_EQ(shown->getAllCardData().size(), SimpleCardData::MaxAttachDepth + 1u);
+    EXPECT_EQ(shown->getAllCardData().size(), CardData::MaxAttachDepth + 1u);
     EXPECT_EQ(shown->maxHealth(), INT_MAX);
     EXPECT_EQ(shown->cost(), INT_MAX);
     EXPECT_TRUE(std::isfinite(shown->getAtkValueByData()));

@@ -55,13 +55,13 @@ bool RelicObject_Merge::triggerAct(const RelicCue&) {
     const float shakeTime = shake();
     auto donors = members;
     const auto merged = fight()->battleObject->getMergeTargetData(donors);
+    const auto card = merged->config->getCardData(merged->baseLevel, merged->toCache(), hero());
     for (CardData* member : members)
         hero()->removeCard(member);
+    hero()->promiseCard(card);
 
-    const Callback<> handOver = unowned([merged, owner = Ref(hero()), battle = Handle(fight()), release = holdRound()] {
-        const auto card = merged->config->getCardData(merged->baseLevel, merged->toCache(), owner);
-        owner->addNewCard(card);
-        if (battle && battle->battleUI)
+    const Callback<> handOver = unowned([card, owner = Ref(hero()), battle = Handle(fight()), release = holdRound()] {
+        if (owner->deliverCard(card) && battle && battle->battleUI)
             battle->mergeAction(card);
         release();
     });
@@ -100,10 +100,11 @@ bool RelicObject_AddUnit::triggerAct(const RelicCue&) {
             hero()->addNewCard(card);
             continue;
         }
+        hero()->promiseCard(card);
         RelicShows::deliver(fight(), tile()->node, card, FirstDeliveryDelay + DeliveryGap * static_cast<float>(index),
                             unowned([card, owner = Ref(hero()), release = holdRound("addUnit")] {
                                 release();
-                                owner->addNewCard(card);
+                                owner->deliverCard(card);
                             }));
     }
     return tile() != nullptr;

@@ -11,9 +11,14 @@ Ref<RelicConditionConfig> RelicConditionConfig::make(const Dictionary& parameter
 #define RELIC_TRIGGER(Name, Config) Table::row<Config>("RelicConditionConfig_" #Name),
 #include "relics/RelicTriggers.def"
     };
-    auto condition = table.make("RelicConditionConfig_" + DictionaryConvert::stringValue(parameters, "type"));
-    condition->initialize(parameters);
-    return condition;
+    const std::string type = DictionaryConvert::stringValue(parameters, "type");
+    try {
+        auto condition = table.make("RelicConditionConfig_" + type);
+        condition->initialize(parameters);
+        return condition;
+    } catch (const std::runtime_error& error) {
+        throw std::runtime_error(fmt::format("RelicConfig 错误 ： {}, {}", type, error.what()));
+    }
 }
 
 void RelicConditionConfig::initializeByParameters(const Dictionary& parameters) {

@@ -13,12 +13,10 @@
 
 namespace {
 
-/// A level's weight in the draft starts at `initial` and grows with every fight. Below zero it is not offered.
-struct LevelOdds {
-    int initial;
-    int perRound;
-};
-constexpr std::array<LevelOdds, 6> OddsByLevel{{{50, 2}, {-30, 5}, {-90, 7}, {-110, 5}, {-100, 4}, {-100, 1}}};
+/// A level's weight in the draft starts at the first figure and grows by the second with every fight. Until it is
+/// above zero the level is not offered, and levels beyond these never are.
+constexpr std::array InitWeightByLevel{50.0f, -30.0f, -90.0f, -110.0f, -100.0f, -100.0f};
+constexpr std::array AddWeightByLevelByRound{2.0f, 5.0f, 7.0f, 5.0f, 4.0f, 1.0f};
 constexpr float RoundsPerHeadStart = 0.25f;
 
 constexpr int FallbackOfferCount = 3;
@@ -126,9 +124,8 @@ Refs<CardData> ChapterData::draftCandidates(int star, const Refs<CardData>& excl
 Refs<LevelObject> ChapterData::getLevel(const Refs<CardData>& enableCards, int round, int headStart) {
     const float progress = static_cast<float>(headStart) * RoundsPerHeadStart + static_cast<float>(round);
     Refs<LevelObject> buckets;
-    for (int level = std::min(CardData::MaxLevel(), countOf(OddsByLevel)); level >= 1; --level) {
-        const LevelOdds odds = OddsByLevel[level - 1];
-        const int weight = roundToInt(static_cast<float>(odds.initial) + progress * static_cast<float>(odds.perRound));
+    for (int level = std::min(CardData::MaxLevel(), countOf(InitWeightByLevel)); level >= 1; --level) {
+        const int weight = roundToInt(InitWeightByLevel[level - 1] + progress * AddWeightByLevelByRound[level - 1]);
         if (weight > 0)
             buckets.push_back(create<LevelObject>(level, weight, this, enableCards));
     }

@@ -73,9 +73,10 @@ void ChapterData_Normal::buildMap() {
 }
 
 void ChapterData_Normal::tryCompleteTripData(TripData* trip) {
-    FixedMapChapterData::tryCompleteTripData(trip);
+    ChapterData::tryCompleteTripData(trip);
     for (TripData* sibling : TripLayers::layerOf(tripDataList, trip))
         sibling->tryAbadon();
+    trip->unlockNextTrips();
 }
 
 void ChapterData_Alina::buildMap() {

@@ -121,6 +121,8 @@ void AbilityUnitActiveData::resetByStart() {
     clearValue(Parameter::CurrentHpTemp);
     setMaxHpTemp(0);
     setCurrentHpTemp(0);
+    for (CardData* card : std::exchange(promisedCards, {}))
+        addCard(card);
 }
 
 void AbilityUnitActiveData::checkHealth() {

@@ -92,7 +92,7 @@ public:
     bool checkValueEnough(UnitParameterType type, float value) const;
     void setReduceAtkRateTempByMul(const std::string& key, float value);
     void clearByRound();
-    /// Drops all that is temporary, before and after a fight.
+    /// Drops all that is temporary and hands over what was promised, before and after a fight.
     void resetByStart();
 
     // Health and lives
@@ -143,6 +143,10 @@ public:
     // Owned pieces
     void addNewCard(CardData* card);
     void addCard(CardData* card, bool checkUnlock = true);
+    /// The piece is the hero's, but still being shown on its way. It is saved with the hand from now on.
+    void promiseCard(CardData* card);
+    /// Puts a promised piece into the hand. False when the end of its fight has already done so.
+    bool deliverCard(CardData* card);
     bool removeCard(CardData* card, bool invokeCountChangeAction = true);
     void removeCard(const Refs<CardData>& cards);
     void removeAllTempCard();
@@ -221,6 +225,7 @@ private:
     void cacheCards();
 
     std::array<Ref<MultiplyObjectByFloat>, ParameterCount> paraObjects;
+    Refs<CardData> promisedCards;
     std::vector<CardAffixes> cardAffixesList;
     std::map<BossRewardType, Ref<BossRewardData>> bossRewardDatas;
 };

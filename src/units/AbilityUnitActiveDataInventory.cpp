@@ -55,6 +55,17 @@ void AbilityUnitActiveData::addCard(CardData* card, bool checkUnlock) {
     onCardCountChangeAction();
 }
 
+void AbilityUnitActiveData::promiseCard(CardData* card) {
+    promisedCards.push_back(card);
+}
+
+bool AbilityUnitActiveData::deliverCard(CardData* card) {
+    if (!removeFirst(promisedCards, card))
+        return false;
+    addNewCard(card);
+    return true;
+}
+
 bool AbilityUnitActiveData::removeCard(CardData* card, bool invokeCountChangeAction) {
     if (!removeFirst(cardDataList, card))
         return false;

@@ -140,6 +140,7 @@ void AbilityUnitActiveData::cacheCards() {
     for (CardData* card : getAllOwnCardData())
         if (card->currentHealth > 0 && !contains(owned, card))
             owned.push_back(card);
+    appendAll(owned, promisedCards);
     cacheUserDataListByList("card", owned);
     cacheListValueByList("hasSelectCardDataList", idsOf(hasSelectCardDataList));
     if (lastDisappearCard)

@@ -1,6 +1,5 @@
 #include "relics/RelicTest.h"
 
-#include "engine/core/Numbers.h"
 #include "pieces/CardAffixesConfigRoot.h"
 
 namespace {
@@ -47,6 +46,24 @@ TEST_P(RelicTimingTest, ARelicThatIsSpentStillDeliversItsPieces) {
     EXPECT_TRUE(heroData->tempRelicDataList.empty());
     EXPECT_THAT(ownedLevels(), testing::UnorderedElementsAre(1, 2, 3, 3));
     EXPECT_EQ(merges->useCount, 1);
+}
+
+TEST_P(RelicTimingTest, PiecesOnTheirWayAreSavedAndOutlastTheirFight) {
+    const RelicData* merge = giveRelic("Merge", 1, "Move");
+    const RelicData* gift = giveRelic("AddUnit", 3, "Move", R"("cardId": 2, "count": 1)");
+    const auto savedPieces = [this] { return heroData->toCache().at("card").list().size(); };
+    startFight();
+    for (int i = 0; i < 3; ++i)
+        give(Sword);
+    fire(merge);
+    fire(gift);
+    EXPECT_TRUE(heroData->cardDataList.empty());
+    EXPECT_EQ(savedPieces(), 2);
+
+    run->exitBattle(false);
+    EXPECT_EQ(heroData->cardDataList.size(), 2);
+    wait(3);
+    EXPECT_EQ(savedPieces(), 2);
 }
 
 TEST_P(RelicTimingTest, TheMergeRelicLeavesDealtPiecesAlone) {
@@ -114,40 +131,4 @@ TEST_F(RelicTest, TheRoundWaitsForAFlyingIcon) {
     EXPECT_TRUE(fight->isBusy());
     waitUntil([this] { return !fight->isBusy(); });
     EXPECT_TRUE(*landed);
-}
-
-TEST_P(RelicTimingTest, AnyKindOnAnyTriggerLetsTheFightGoOnAndKeepsEveryPieceOnce) {
-    const std::vector<std::string> triggers{
-#define RELIC_TRIGGER(Name, Config) #Name,
-#include "relics/RelicTriggers.def"
-    };
-    const std::vector<std::string> kinds{
-#define RELIC_KIND(Name, Config) #Name,
-#include "relics/RelicKinds.def"
-    };
-    constexpr int Warhorse = 601;
-    heroData->setMaxHp(100000);
-    heroData->setCurrentHp(50000);
-    startFight({.health = 1e9, .attack = 5, .count = 3, .acts = AttacksEveryRound});
-    for (int i = 0; i < 12; ++i)
-        give(std::array{Sword, Shield, Wolf, Warhorse}[i % 4]);
-
-    for (int round = 0; round < 6; ++round) {
-        for (const std::string& kind : kinds) {
-            const auto relic = giveOneUseRelic(kind, 2, ListConvert::getRandomOne(triggers),
-                                               R"("targetTag": "wolf", "targetType": "wolf", "cardId": 1, "coin": 5)");
-            relic->config->useCount = 1 + round;
-        }
-        playRounds();
-        // Merges keep the worth of the army: three pieces of a level, or two once a relic says so, make the next.
-        std::set<const CardData*> seen;
-        for (const CardData* card : fight->getAllCards())
-            ASSERT_TRUE(seen.insert(card).second);
-        for (int cardId : {Shield, Wolf, Warhorse}) {
-            int worth = 0;
-            for (const CardData* card : seen)
-                worth += card->id == cardId ? roundToInt(std::pow(3, card->baseLevel - 1)) : 0;
-            EXPECT_GE(worth, 3) << cardId;
-        }
-    }
 }

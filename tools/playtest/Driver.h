@@ -80,6 +80,8 @@ public:
     void click(const Node* target) { clickAt(locate(target)); }
     void tap(const std::string& target) { tapAt(locate(target)); }
     void hover(const std::string& target) { hoverAt(locate(target)); }
+    /// Works a control with the pad alone: by its own button if it has one, else with the d-pad and A.
+    void choose(const std::string& target);
     /// The screen point at which the pointer reaches the target.
     Vec2 locate(const std::string& target);
     Vec2 locate(const Node* target);
@@ -108,6 +110,7 @@ public:
 private:
     void startEngine();
     void useConfig();
+    void steerTo(const Node* control);
     Vec2 waitForReach(const std::string& what, const std::function<std::optional<Vec2>()>& reach);
 
     std::filesystem::path scratch;

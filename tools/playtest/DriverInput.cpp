@@ -1,15 +1,20 @@
 #include "playtest/Driver.h"
 
+#include "app/EducationNode.h"
+#include "engine/draw/Camera.h"
 #include "engine/scene/Node.h"
 #include "playtest/Targets.h"
+#include "ui/CustomUIDragObject.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
 
 constexpr float kReachPatience = 5;
 constexpr int kSettleFrames = 30;
 constexpr int kDragFrames = 10;
+constexpr int kMostSteeringPresses = 60;
 
 /// Named as on an Xbox pad.
 const std::vector<std::pair<std::string, PadButton>> kPadButtons{
@@ -18,6 +23,18 @@ const std::vector<std::pair<std::string, PadButton>> kPadButtons{
     {"L3", PadButton::LeftStick}, {"R3", PadButton::RightStick},   {"Select", PadButton::Select},
     {"Start", PadButton::Start},  {"Up", PadButton::Up},           {"Down", PadButton::Down},
     {"Left", PadButton::Left},    {"Right", PadButton::Right}};
+
+/// The four ways of the d-pad, the one that points most nearly along `offset` first.
+std::vector<std::string> directionsAlong(Vec2 offset) {
+    std::vector<std::string> across{"Right", "Left"}, upright{"Up", "Down"};
+    if (offset.x < 0)
+        std::ranges::reverse(across);
+    if (offset.y < 0)
+        std::ranges::reverse(upright);
+    if (std::abs(offset.y) > std::abs(offset.x))
+        std::swap(across, upright);
+    return {across[0], upright[0], upright[1], across[1]};
+}
 
 } // namespace
 
@@ -45,6 +62,35 @@ Vec2 Driver::waitForReach(const std::string& what, const std::function<std::opti
     };
     waitUntil(what + " to come within the pointer's reach", settled, kReachPatience);
     return *point;
+}
+
+void Driver::choose(const std::string& target) {
+    waitUntil(
+        "\"" + target + "\" to be on offer", [&] { return Targets::usable(target); }, kReachPatience);
+    const Ref<Node> node = Targets::usable(target);
+    locate(node.get());
+    const auto* control = node->getComponentInParent<CustomUIDragObject>();
+    if (!control)
+        throw PlaytestFailure("A pad cannot work \"" + target + "\"");
+    const PlayerInputKeyCode bound = control->getInputKeyCode();
+    if (bound == PlayerInputKeyCode::None)
+        steerTo(control->node);
+    const bool hasOwnButton = bound != PlayerInputKeyCode::None && bound != PlayerInputKeyCode::AnyCode;
+    pad(hasOwnButton ? std::string(enumName(bound)) : "A");
+}
+
+// Like a player, it heads for the control, and tries another way when it finds itself somewhere it has been before.
+void Driver::steerTo(const Node* control) {
+    std::map<std::pair<float, float>, std::size_t> visits;
+    for (int presses = 0; presses < kMostSteeringPresses; ++presses) {
+        const Vec2 pointer = EducationNode::Instance()->getMousePostion();
+        const Rect area = Camera::main()->screenRect(control);
+        if (area.contains(pointer))
+            return;
+        const auto directions = directionsAlong(area.center() - pointer);
+        pad(directions[visits[{pointer.x, pointer.y}]++ % directions.size()]);
+    }
+    throw PlaytestFailure("The d-pad does not lead to " + control->fullPath());
 }
 
 void Driver::hoverAt(Vec2 point) {

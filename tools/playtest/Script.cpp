@@ -6,6 +6,7 @@
 
 #include <charconv>
 #include <map>
+#include <regex>
 #include <sstream>
 
 namespace {
@@ -13,6 +14,8 @@ namespace {
 using Argument = const std::string&;
 
 constexpr float kExpectPatience = 5;
+constexpr float kLoopPause = 1;
+constexpr float kLoopPatience = 900;
 
 std::string trimmed(std::string_view text) {
     const auto first = text.find_first_not_of(" \t\r");
@@ -62,9 +65,43 @@ void inspectCommand(Driver& driver, Argument window) {
         Log::error("{}", flaw);
 }
 
+std::vector<std::string> piecesOf(Argument text, char separator) {
+    std::vector<std::string> pieces;
+    std::istringstream stream(text);
+    for (std::string piece; std::getline(stream, piece, separator);)
+        pieces.push_back(trimmed(piece));
+    return pieces;
+}
+
+void useFirstOnOffer(Driver& driver, Argument verb, const std::vector<std::string>& targets) {
+    const auto target = std::ranges::find_if(targets, Targets::usable);
+    if (target == targets.end())
+        return;
+    if (verb == "choose")
+        return driver.choose(*target);
+    const Vec2 point = *Targets::reach(Targets::usable(*target));
+    verb == "tap" ? driver.tapAt(point) : driver.clickAt(point);
+}
+
+void untilCommand(Driver& driver, Argument rule) {
+    static const std::regex form(R"((\w+): (click|tap|choose) (.+))");
+    std::smatch parts;
+    if (!std::regex_match(rule, parts, form))
+        throw PlaytestFailure("A loop is written WINDOW: click|tap|choose TARGET, TARGET...");
+    const std::string window = parts[1];
+    for (float waited = 0; !Driver::window(window); waited += kLoopPause) {
+        if (waited > kLoopPatience)
+            throw PlaytestFailure("Gave up playing for " + window);
+        useFirstOnOffer(driver, parts[2], piecesOf(parts[3], ','));
+        driver.wait(kLoopPause);
+    }
+}
+
 const std::map<std::string, void (*)(Driver&, Argument)> kScriptCommands{
     {"click", [](Driver& driver, Argument target) { driver.click(target); }},
     {"tap", [](Driver& driver, Argument target) { driver.tap(target); }},
+    {"choose", [](Driver& driver, Argument target) { driver.choose(target); }},
+    {"until", untilCommand},
     {"hover", [](Driver& driver, Argument target) { driver.hover(target); }},
     {"drag", [](Driver& driver, Argument targets) { dragCommand(driver, targets, false); }},
     {"swipe", [](Driver& driver, Argument targets) { dragCommand(driver, targets, true); }},

@@ -7,6 +7,7 @@
 #include "engine/platform/Screen.h"
 #include "engine/pointer/EventSystem.h"
 #include "engine/scene/Scene.h"
+#include "ui/CustomUIDragObject.h"
 
 #include <algorithm>
 #include <charconv>
@@ -88,6 +89,17 @@ std::optional<Vec2> Targets::reach(const Node* node) {
         }
     }
     return std::nullopt;
+}
+
+Node* Targets::usable(const std::string& description) {
+    for (Node* node : find(description)) {
+        const auto* control = node->getComponentInParent<CustomUIDragObject>();
+        const bool refuses =
+            control && control->getInputKeyCode() == PlayerInputKeyCode::None && !control->CheckCanNavigation();
+        if (!refuses && reach(node))
+            return node;
+    }
+    return nullptr;
 }
 
 bool Targets::isVisible(const Stage::Entry& entry) {

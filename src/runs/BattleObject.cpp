@@ -233,14 +233,13 @@ void BattleObject::runRemindComplete() {
         return;
     }
     mainData()->remindChapterComplete(hades);
-    const auto goOn = [this] { setBaseState(BattleObjectStatus::Over); };
     PopupUI* popup = UIManager::showPopupUI(
         StringForKey("提示"),
         StringForKey("冒险模式通关，<color=#FF6600>无尽模式</color>现已解锁！无尽模式提供了没有尽头的狩猎之旅，"
                      "似乎棋子还能突破等级上限……迎接更有挑战性的冒险吧！"),
-        StringForKey("确认"), whileAlive(this, goOn));
+        StringForKey("确认"), {});
     // Nothing else is on screen, so any way of closing the popup must lead on.
-    popup->onDestroyAction.add(this, goOn);
+    popup->onDestroyAction.add(this, [this] { setBaseState(BattleObjectStatus::Over); });
 }
 
 void BattleObject::runOver() {

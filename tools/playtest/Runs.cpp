@@ -3,12 +3,17 @@
 #include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "data/EducationData.h"
+#include "engine/core/Numbers.h"
+#include "playtest/GreedyPlayer.h"
 #include "playtest/Staging.h"
+#include "relics/RelicData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterData_Endless.h"
 #include "runs/TripData.h"
+#include "units/AbilityUnit.h"
+#include "units/AbilityUnitActiveData.h"
 
 #include <chrono>
 
@@ -27,6 +32,7 @@ public:
         enter();
         report.result = playToEnd();
         game->setAuto(false);
+        noteBelongings();
 
         report.seed = driver.options.seed;
         report.wallSeconds = std::chrono::duration<double>(std::chrono::steady_clock::now() - began).count();
@@ -41,10 +47,14 @@ private:
                                           [this](ChapterData* each) { return each->config->type == options.chapter; });
         if (!chapter)
             throw PlaytestFailure("The content has no chapter of that type");
+        if (options.allTalents)
+            Staging::buyEveryTalent();
+        const CardGroupConfig* build = options.build > 0 ? Staging::chooseBuild(options.build) : nullptr;
         game->tryContinueBattle(chapter);
         run = game->battleObject;
         run->setSkipAnimation(options.skipAnimations);
-        game->setAuto(true);
+        if (options.policy == RunOptions::Policy::Greedy)
+            player.emplace(run, build);
     }
 
     RunReport::Result playToEnd() {
@@ -56,6 +66,7 @@ private:
                            UIManager::Instance()->uiList.back()->className());
                 return RunReport::Result::Stalled;
             }
+            game->setAuto(!player || !player->act());
             driver.step();
             report.gameSeconds += Driver::kFrame;
             noteProgress();
@@ -70,18 +81,37 @@ private:
             report.floor = std::max(report.floor, floorOf(*run->chapterData));
             lastProgress = report.gameSeconds;
         }
-        TripObject_Battle* now = TripObject_Battle::Instance();
-        if (now && now != fight) {
-            fight = now;
-            round = 0;
-            ++report.fights;
+        if (TripObject_Battle* now = TripObject_Battle::Instance())
+            noteFight(*now);
+    }
+
+    void noteFight(TripObject_Battle& now) {
+        const int health = std::max(roundToInt(run->heroActiveData()->currentHp()), 0);
+        if (&now != fight) {
+            fight = &now;
+            report.fights.push_back({.type = now.tripConfig()->battleType,
+                                     .region = run->chapterData->bossIndex,
+                                     .enemy = now.frontEnemy() ? now.frontEnemy()->activeData->id : 0,
+                                     .healthBefore = health,
+                                     .pieces = countOf(now.getAllCards())});
         }
+        FightReport& record = report.fights.back();
+        record.healthAfter = health;
+        if (!now.damageDataList.empty())
+            record.bestPiece =
+                std::ranges::max(now.damageDataList, {}, [](const auto& each) { return each->value; })->cardData->id;
         // A fight counts the round after its last as it finds that no enemy is left.
-        if (now && now->isInSoldierActState() && now->currentRound() > round) {
-            round = now->currentRound();
-            ++report.rounds;
+        if (now.isInSoldierActState() && now.currentRound() > record.rounds) {
+            record.rounds = now.currentRound();
             lastProgress = report.gameSeconds;
         }
+    }
+
+    void noteBelongings() {
+        report.bosses = run->chapterData->bossIndex;
+        report.builds = run->heroActiveData()->dealGroupList;
+        for (const RelicData* relic : run->heroActiveData()->relicDataList)
+            report.relics.push_back(relic->id);
     }
 
     static int floorOf(const ChapterData& chapter) {
@@ -98,19 +128,33 @@ private:
     Ref<BattleObject> run;
     Ref<TripData> lastTrip;
     Handle<TripObject_Battle> fight;
-    int round = 0;
+    std::optional<GreedyPlayer> player;
     double lastProgress = 0;
     RunReport report;
 };
 
 } // namespace
 
+std::string FightReport::json() const {
+    return fmt::format(R"({{"type":"{}","region":{},"enemy":{},"rounds":{},"healthBefore":{},"healthAfter":{},)"
+                       R"("pieces":{},"bestPiece":{}}})",
+                       enumName(type), region, enemy, rounds, healthBefore, healthAfter, pieces, bestPiece);
+}
+
 std::string RunReport::json() const {
     constexpr std::array Names{"won", "lost", "capped", "stalled"};
-    return fmt::format(R"({{"seed":{},"result":"{}","floor":{},"fights":{},"rounds":{},"gameSeconds":{:.1f},)"
-                       R"("wallSeconds":{:.2f},"errors":{}}})",
-                       seed, Names.at(static_cast<std::size_t>(result)), floor, fights, rounds, gameSeconds,
-                       wallSeconds, errors);
+    int rounds = 0;
+    std::vector<std::string> fightLog;
+    for (const FightReport& fight : fights) {
+        rounds += fight.rounds;
+        fightLog.push_back(fight.json());
+    }
+    return fmt::format(R"({{"seed":{},"result":"{}","floor":{},"bosses":{},"fights":{},"rounds":{},)"
+                       R"("gameSeconds":{:.1f},"wallSeconds":{:.2f},"errors":{},"builds":[{}],"relics":[{}],)"
+                       R"("fightLog":[{}]}})",
+                       seed, Names.at(static_cast<std::size_t>(result)), floor, bosses, fights.size(), rounds,
+                       gameSeconds, wallSeconds, errors, fmt::join(builds, ","), fmt::join(relics, ","),
+                       fmt::join(fightLog, ","));
 }
 
 RunReport playRun(Driver& driver, const RunOptions& options) {

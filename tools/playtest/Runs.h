@@ -2,6 +2,7 @@
 
 #include "playtest/Driver.h"
 #include "runs/ChapterConfig.h"
+#include "runs/TripConfig_Battle.h"
 
 /// How `playRun` plays.
 struct RunOptions {
@@ -12,6 +13,27 @@ struct RunOptions {
     /// The run is broken off once it has come this far; 0 lets it go on to its end.
     int maxFloor = 0;
     bool skipAnimations = false;
+    /// Every talent is bought before the run.
+    bool allTalents = false;
+    /// This build is dealt, unlocked or not, and the greedy policy leans towards it; 0 for none.
+    int build = 0;
+};
+
+/// How one fight of a run went.
+struct FightReport {
+    TripBattleType type = TripBattleType::Normal;
+    /// The bosses beaten before it.
+    int region = 0;
+    int enemy = 0;
+    int rounds = 0;
+    /// The hero's health at its start and end.
+    int healthBefore = 0;
+    int healthAfter = 0;
+    int pieces = 0;
+    /// The kind of the piece that dealt the most damage.
+    int bestPiece = 0;
+
+    std::string json() const;
 };
 
 struct RunReport {
@@ -20,8 +42,10 @@ struct RunReport {
     int seed = 0;
     Result result = Result::Stalled;
     int floor = 0;
-    int fights = 0;
-    int rounds = 0;
+    int bosses = 0;
+    std::vector<int> builds;
+    std::vector<int> relics;
+    std::vector<FightReport> fights;
     double gameSeconds = 0;
     double wallSeconds = 0;
     int errors = 0;

@@ -10,6 +10,8 @@
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
+#include "progression/CapabilityData.h"
+#include "progression/CapabilityDataRoot.h"
 #include "progression/CardGroupData.h"
 #include "progression/NpcDataRoot.h"
 #include "relics/RelicConfigRoot.h"
@@ -100,6 +102,22 @@ void Staging::addRival(const std::string& name, int floor, const std::string& av
     game->rankDataList.push_back(rival);
     game->recordDataDownLoadObjects[rival->userid] = fetcher;
     game->onRankListChangeAction();
+}
+
+void Staging::buyEveryTalent() {
+    EducationData* data = EducationData::Instance();
+    for (CapabilityData* talent : data->capabilityDataRoot()->dataList)
+        while (talent->tryComplete())
+            talent->completeAction(data);
+}
+
+CardGroupConfig* Staging::chooseBuild(int id) {
+    CardGroupData* build = EducationData::Instance()->chapterDataRoot()->cardGroupDatas.get(id);
+    if (!build)
+        throw PlaytestFailure(fmt::format("The content has no build {}", id));
+    EducationData::Instance()->unlockCardGroup(build);
+    build->setIsSelectedByPlayer(true);
+    return build->config;
 }
 
 BattleObject* Staging::startRun(Driver& driver, int chapterId) {

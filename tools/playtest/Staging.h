@@ -7,6 +7,7 @@ class CardAffixesData;
 class CardData;
 class ChapterRecordData;
 class EnableTestUI;
+class CardGroupConfig;
 class RelicData;
 class StartUI;
 class TripObject_Battle;
@@ -32,6 +33,9 @@ void meetEverything();
 ChapterRecordData* recordRun(int runNumber, int floor, int pieceCount, int relicCount);
 /// Puts a player at the end of the leaderboard, as if the server had sent them.
 void addRival(const std::string& name, int floor, const std::string& avatarAddress = {});
+void buyEveryTalent();
+/// Unlocks a build and chooses it for the runs to come.
+CardGroupConfig* chooseBuild(int id);
 /// Starts a run past the narration and the guide, and waits for its map.
 BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
 /// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.

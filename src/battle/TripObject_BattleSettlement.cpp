@@ -73,7 +73,8 @@ void TripObject_Battle::leavePrepareOver() {
 }
 
 void TripObject_Battle::runOver() {
-    if (heroActiveData()->currentHp() > 0)
+    // A heal that lands after the last life has gone leaves health behind, but does not bring the hero back.
+    if (heroActiveData()->currentHp() > 0 && !heroActiveData()->isDeath())
         successAction();
     else
         failAction();

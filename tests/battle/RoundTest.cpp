@@ -4,6 +4,7 @@
 #include "progression/NpcCapabilityData.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
+#include "runs/TripData_Battle.h"
 #include "units/UnitManager.h"
 
 namespace {
@@ -106,6 +107,14 @@ TEST_F(RoundTest, AFallenHeroGetsNothingAndEndsTheRun) {
     const int coins = heroData->coinCount();
     playToEnd();
     EXPECT_EQ(heroData->coinCount(), coins);
+    EXPECT_EQ(run->battleResult(), BattleObject::BattleResult::Fail);
+}
+
+TEST_F(RoundTest, AHealAfterTheLastLifeDoesNotWinTheFight) {
+    startFight({.attack = 500, .acts = AttacksEveryRound});
+    hero()->onHurtAction.add(run.get(), [this] { hero()->cure(5); });
+    playToEnd();
+    EXPECT_FALSE(fight->tripData()->isComplete());
     EXPECT_EQ(run->battleResult(), BattleObject::BattleResult::Fail);
 }
 

@@ -76,6 +76,17 @@ TEST_F(EnemyTest, CharmedPiecesSitTheRoundOut) {
     EXPECT_EQ(damageDealt(), 4);
 }
 
+TEST_F(EnemyTest, ANegativeCountCursesNothing) {
+    startFight({.acts = R"([{"type": "Charm", "count": -1, "condition": {"type": "AfterDeal"}},
+                            {"type": "Degenerate", "value": -1, "condition": {"type": "AfterDeal"}},
+                            {"type": "AddCardToOpposite", "cardId": 91, "count": -20, "condition": {"type": "Round"}}])"});
+    const CardData* sword = place(Sword, 0, 0, 2);
+    playRounds();
+    EXPECT_EQ(sword->level(), 2);
+    EXPECT_GT(damageDealt(), 0);
+    EXPECT_THAT(heroData->cardDataList, testing::IsEmpty());
+}
+
 TEST_F(EnemyTest, WeakeningTheBoardLastsOneRound) {
     startFight({.acts = acts(act("ReduceAllCardAtkRate", R"("value": 50)", "AfterDeal", 2))});
     place(Sword, 0, 0);

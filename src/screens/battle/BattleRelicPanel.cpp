@@ -38,6 +38,7 @@ void BattleRelicPanel::describe(Fields& fields) {
     fields("cellTemplate", cellTemplate);
     fields("animator", animator);
     fields("bg", bg);
+    fields("emptyMark", emptyMark);
 }
 
 void BattleRelicPanel::start(BattleUI* screen) {
@@ -83,6 +84,7 @@ void BattleRelicPanel::arrangeTiles() {
     // The grid is laid out for a full panel. A handful of relics is shown larger, in fewer columns.
     constexpr int FewestColumns = 4;
     const int count = countOf(cellNodeList);
+    emptyMark->setActive(count == 0);
     int columns = FewestColumns;
     while (columns < RoomyRelicColumns && count > columns * (columns * MostRelicRows / RoomyRelicColumns))
         ++columns;

@@ -23,6 +23,8 @@ public:
     Ref<Template> cellTemplate;
     Ref<Animator> animator;
     Ref<Image> bg;
+    /// Shown while there is no tile.
+    Ref<Node> emptyMark;
     Refs<BattleRelicCellNode> cellNodeList;
 
     void describe(Fields& fields) override;

@@ -68,6 +68,7 @@ void CardDamagePanel::describe(Fields& fields) {
     fields("roundBtn", roundBtn);
     fields("battleBtn", battleBtn);
     fields("tr", tr);
+    fields("emptyMark", emptyMark);
     fields("cellTemplate", cellTemplate);
     fields("animator", animator);
     fields.optional("resourDatas", resourDatas);
@@ -167,6 +168,7 @@ void CardDamagePanel::refreshList() {
 
 void CardDamagePanel::refreshView() {
     const auto& ranking = (infoState == InfoState::Round ? byRound : byTotal).ranking();
+    emptyMark->setActive(ranking.empty());
     for (size_t row = 0; row < cellNodeList.size(); ++row)
         cellNodeList[row]->refresh(row < ranking.size() ? &ranking[row] : nullptr);
 }

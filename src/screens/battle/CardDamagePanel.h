@@ -53,6 +53,8 @@ public:
     Ref<Image> bg;
     Ref<CommonBtn> roundBtn, battleBtn;
     Ref<Node> tr;
+    /// Shown while there is no row.
+    Ref<Node> emptyMark;
     Ref<Template> cellTemplate;
     Ref<Animator> animator;
     std::vector<DamagePanelResourceData> resourDatas;

@@ -1,10 +1,17 @@
 #include "battle/TripObject_Battle.h"
+#include "data/EducationData.h"
+#include "engine/scene/Template.h"
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
+#include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "relics/RelicMissionData.h"
 #include "runs/BattleObject.h"
 #include "runs/BossRewardData.h"
+#include "runs/ChapterData.h"
+#include "screens/battle/BattleUI.h"
+#include "screens/battle/RelicPanelMissionPanel.h"
 #include "units/AbilityUnit.h"
 
 namespace {
@@ -39,12 +46,41 @@ TripObject_Battle* playFirstVolley(Driver& driver) {
     return fight;
 }
 
+/// The longest that a unit's row of icons and its info panel get.
+void showEveryBossReward(Driver& driver) {
+    AbilityUnitActiveData* hero = Staging::startRun(driver)->heroActiveData();
+    for (BossRewardData* reward : hero->bossRewardDataList)
+        reward->setLevel(reward->config->maxLv);
+    hero->addValue(UnitParameterType::ReduceHurtRate, 0.4f);
+    hero->addValue(UnitParameterType::Armor, 10);
+    driver.hoverAt(driver.locate(Staging::startFight(driver)->hero->viewObject));
+}
+
+/// No screen holds the list of missions, so it is laid over a fight here.
+void showMissions(Driver& driver) {
+    ChapterData* run = Staging::startRun(driver)->chapterData;
+    const auto& tasks = EducationData::Instance()->relicConfigRoot()->missionConfigList;
+    int taken = 0;
+    for (int relicId : {101, 201, 301}) {
+        const auto mission = SavedRecord::makeRecord<RelicMissionData>(nullptr, tasks.at(taken++).get());
+        mission->setRelicIndex(relicId);
+        run->addRelicMissionData(mission);
+        mission->tryAddCurrentValue(taken);
+    }
+    TripObject_Battle* fight = Staging::startFight(driver);
+    Template::load("Prefabs/UI/BattleUI/RelicPanelMissionPanel")
+        ->instantiate<RelicPanelMissionPanel>(fight->battleUI->node)
+        ->start(fight);
+}
+
 } // namespace
 
 GalleryEntries battleGallery() {
     return {
         {"BattleUI", playFirstVolley},
         {"BattleUI-roll", [](Driver& driver) { Staging::startFight(driver); }},
+        {"BattleUI-missions", showMissions},
+        {"BattleUI-rewards", showEveryBossReward},
         {"BattleUI-info",
          [](Driver& driver) {
              const TripObject_Battle* fight = startRichFight(driver);

@@ -11,11 +11,14 @@
 namespace {
 struct TimeUnit {
     int seconds;
-    char letter;
+    const char* letter;
 };
 
-constexpr std::array<TimeUnit, 5> TimeUnits{
-    {{IC::OneWeek, 'W'}, {IC::OneDay, 'D'}, {IC::OneHour, 'H'}, {IC::OneMinute, 'M'}, {IC::OneSecond, 'S'}}};
+constexpr std::array<TimeUnit, 5> TimeUnits{{{IC::OneWeek, DateTimeFormatter::TimeUnitW},
+                                             {IC::OneDay, DateTimeFormatter::TimeUnitD},
+                                             {IC::OneHour, DateTimeFormatter::TimeUnitH},
+                                             {IC::OneMinute, DateTimeFormatter::TimeUnitM},
+                                             {IC::OneSecond, DateTimeFormatter::TimeUnitS}}};
 
 std::span<const TimeUnit> unitsFrom(DateTimeFormatMaxUnit largest) {
     return std::span(TimeUnits).subspan(static_cast<size_t>(largest) -
@@ -117,11 +120,11 @@ void DateTimeFormatter::UpdateFormatString() {
 }
 
 std::string DateTimeFormatter::weeksAndDays() const {
-    std::string text;
-    for (const size_t i : {0, 1})
-        if (_currentDisplay[i] > 0)
-            text += fmt::format("{} {}", _currentDisplay[i], TimeUnits[i].letter);
-    return text;
+    const auto counted = [](int amount, const char* one, const char* several) {
+        return amount > 0 ? fmt::format("{} {}", amount, amount == 1 ? one : several) : "";
+    };
+    return counted(_currentDisplay[0], TimeUnitWeek, TimeUnitWeeks) +
+           counted(_currentDisplay[1], TimeUnitDay, TimeUnitDays);
 }
 
 std::string DateTimeFormatter::joinedAmounts() const {

@@ -11,6 +11,10 @@ enum class DateTimeFormatType { Normal, Space, Colon, Clock };
 class DateTimeFormatter {
 public:
     static constexpr int MaxUnitCount = 4;
+    static constexpr const char *TimeUnitW = "W", *TimeUnitD = "D", *TimeUnitH = "H", *TimeUnitM = "M",
+                                *TimeUnitS = "S";
+    /// The words of the Space style.
+    static constexpr const char *TimeUnitWeek = "W", *TimeUnitWeeks = "W", *TimeUnitDay = "D", *TimeUnitDays = "D";
     static constexpr const char* ZeroSecondTime = "0S";
 
     static DateTimeFormatter Default;

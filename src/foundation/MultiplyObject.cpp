@@ -37,7 +37,12 @@ void MultiplyObjectByFloat::set(const std::string& key, float value, bool byAdd)
     if (_calculate != UnitCalculate::Add) {
         recompute();
     } else if (const float difference = contribution - previous; std::abs(difference) > FC::Epsilon) {
+        const bool wasCapped = _result == FLT_MAX;
         _result += difference;
+        // What is left after a far larger contribution has gone is mostly rounding error.
+        constexpr float LeastTrustedShare = 1e-3f;
+        if (wasCapped || !std::isfinite(_result) || std::abs(_result) < std::abs(difference) * LeastTrustedShare)
+            _result = total();
         announce(difference);
     }
 }
@@ -52,11 +57,15 @@ void MultiplyObjectByFloat::clear() {
     recompute();
 }
 
-void MultiplyObjectByFloat::recompute() {
-    double total = _baseValue;
+float MultiplyObjectByFloat::total() const {
+    double value = _baseValue;
     for (const auto& [source, contribution] : _ps)
-        total = combined<double>(_calculate, total, contribution);
-    const float previous = std::exchange(_result, cappedFloat(total));
+        value = combined<double>(_calculate, value, contribution);
+    return cappedFloat(value);
+}
+
+void MultiplyObjectByFloat::recompute() {
+    const float previous = std::exchange(_result, total());
     if (std::abs(_result - previous) > FC::Epsilon)
         announce(_result - previous);
 }

@@ -49,6 +49,7 @@ public:
     void clear();
 
 private:
+    float total() const;
     void recompute();
     void announce(float difference);
 

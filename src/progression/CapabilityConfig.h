@@ -26,6 +26,8 @@ public:
     virtual Ref<CapabilityData> getData(const Dictionary& saved) = 0;
     /// The description after this many purchases.
     virtual std::string getDesc(int /*count*/) const { return {}; }
+    /// The same, given what other talents of the kind add. It matters to a text that states the hero's total.
+    virtual std::string getDescOnTopOf(int /*fromOthers*/, int count) const { return getDesc(count); }
 
 private:
     CapabilityType _type = CapabilityType::None;

@@ -68,6 +68,11 @@ Ref<CapabilityConfig> createCapabilityConfig(CapabilityType type) {
     return ConfigClassNames.make(enumName(type));
 }
 
+std::string ParameterCapabilityData::selectDesc() const {
+    const int own = saturatingMul(config->value, completeCount);
+    return config->getDescOnTopOf(totalOfKind(EducationData::Instance()) - own, completeCount);
+}
+
 void ParameterCapabilityData::completeAction(EducationData* mainData) {
     mainData->addParameterByCapabbilitType(capabilityType(), config->value);
 }
@@ -174,10 +179,10 @@ std::string UnlockTripCapabilityConfig::getDesc(int) const {
     return LocalizedUtils::Format("冒险中会遇到<{0}>", LocalizedUtils::StringForKey(name));
 }
 
-std::string AddHealthCapabilityConfig::getDesc(int count) const {
+std::string AddHealthCapabilityConfig::getDescOnTopOf(int fromOthers, int count) const {
     const AbilityUnitConfig* hero = AbilityUnitConfigHandler::Instance()->configRoot->getConfig(0);
     return LocalizedUtils::Format("初始生命值+<color=#FF6600>{0}</color>",
-                                  stepText(*this, count, hero ? roundToInt(hero->hp) : 0));
+                                  stepText(*this, count, (hero ? roundToInt(hero->hp) : 0) + fromOthers));
 }
 
 std::string AddLatticeCapabilityConfig::getDesc(int count) const {
@@ -205,11 +210,11 @@ std::string AddEliteHurtRateCapabilityConfig::getDesc(int count) const {
     return LocalizedUtils::Format("对精英怪额外造成<color=#FF6600>{0}</color>伤害", percentStepText(*this, count));
 }
 
-std::string RandomCardCountCapabilityConfig::getDesc(int count) const {
-    const int restored = std::max(1, ceilToInt(count * value * 0.5));
+std::string RandomCardCountCapabilityConfig::getDescOnTopOf(int fromOthers, int count) const {
+    const int restored = std::max(1, ceilToInt((fromOthers + count * value) * 0.5));
     return LocalizedUtils::Format(
-        "战斗中最多刷新<color=#FF6600>{0}</color>次，每场战斗恢复<color=#FF6600>{1}</color>次", stepText(*this, count),
-        restored);
+        "战斗中最多刷新<color=#FF6600>{0}</color>次，每场战斗恢复<color=#FF6600>{1}</color>次",
+        stepText(*this, count, fromOthers), restored);
 }
 
 std::string AddSelectCardRareRateCapabilityConfig::getDesc(int count) const {

@@ -10,6 +10,7 @@ class TripData;
 /// A talent that adds its value to a run parameter with each purchase.
 class ParameterCapabilityData : public CapabilityData {
 public:
+    std::string selectDesc() const override;
     void completeAction(EducationData* mainData) override;
     void resetParameterByChapterDataRoot(EducationData* mainData) override;
 
@@ -104,7 +105,8 @@ public:
 
 class AddHealthCapabilityConfig : public CapabilityConfigOf<AddHealthCapabilityData> {
 public:
-    std::string getDesc(int count) const override;
+    std::string getDesc(int count) const override { return getDescOnTopOf(0, count); }
+    std::string getDescOnTopOf(int fromOthers, int count) const override;
 };
 
 class AddLatticeCapabilityConfig : public CapabilityConfigOf<AddLatticeCapabilityData> {
@@ -139,7 +141,8 @@ public:
 
 class RandomCardCountCapabilityConfig : public CapabilityConfigOf<RandomCardCountCapabilityData> {
 public:
-    std::string getDesc(int count) const override;
+    std::string getDesc(int count) const override { return getDescOnTopOf(0, count); }
+    std::string getDescOnTopOf(int fromOthers, int count) const override;
 };
 
 class AddSelectCardRareRateCapabilityConfig : public CapabilityConfigOf<AddSelectCardRareRateCapabilityData> {

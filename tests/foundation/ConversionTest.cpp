@@ -1,6 +1,7 @@
 #include "engine/io/Json.h"
 #include "foundation/DictionaryConvert.h"
 #include "foundation/ListConvert.h"
+#include "foundation/ProtocolConvert.h"
 #include "foundation/SimpleCaculateObject.h"
 #include "foundation/StringConvert.h"
 #include "foundation/VectorConvert.h"
@@ -151,6 +152,19 @@ TEST(Geometry, CurvesAndRotationsComeOutAsGiven) {
     EXPECT_LT(glm::distance(Vector3Convert::FromQ2(Vector3Convert::ToQ({20, -50, 130})), Vec3(20, -50, 130)), 0.01f);
     EXPECT_TRUE(Vector2Convert::similar({10, 10}, {19.9f, 10}));
     EXPECT_FALSE(Vector2Convert::similar({1, 1}, {0, 0}));
+}
+
+TEST(FixedPoint, NarrowFieldsWrapAndWideOnesSaturate) {
+    using namespace ProtocolConvert;
+    EXPECT_EQ(toProByte(2.599f, 100), 3);
+    EXPECT_EQ(toProShort(1000, 100), -31072);
+    EXPECT_EQ(toProShort(INFINITY, 1), 0);
+    EXPECT_EQ(toProUShort(-1, 1), 65535);
+    EXPECT_EQ(toProInt(1e20f, 1), INT_MAX);
+    EXPECT_EQ(toProInt(INFINITY, 1), INT_MIN);
+    EXPECT_EQ(toProUInt(-1.9f, 1), UINT_MAX);
+    EXPECT_EQ(toProUInt(3e9f, 1), 3000000000u);
+    EXPECT_EQ(toProFloat(toProShort(-1.25f, 100), 100), -1.25f);
 }
 
 TEST(Calculator, FollowsPrecedenceFromTheLeft) {

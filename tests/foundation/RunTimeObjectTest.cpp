@@ -115,6 +115,18 @@ TEST(ModifierStacks, AFloatStackTellsTheSignedDifferenceFirst) {
     EXPECT_EQ(product.result(), 2);
 }
 
+TEST(ModifierStacks, BonusesThatHaveComeAndGoneLeaveNoTrace) {
+    for (const auto& [base, first, second] : {std::array{0.f, .1f, .2f}, {5.f, 1e9f, 3.f}, {5.f, 3e38f, 3e38f}}) {
+        const auto stack = create<MultiplyObjectByFloat>(base, UnitCalculate::Add);
+        stack->set("first", first);
+        stack->set("second", second);
+        EXPECT_TRUE(std::isfinite(stack->result()));
+        stack->set("first", 0);
+        stack->set("second", 0);
+        EXPECT_EQ(stack->result(), base);
+    }
+}
+
 TEST(ModifierStacks, AWholeStackTellsTheAmountLastWhetherObscuredOrNot) {
     for (const bool secret : {false, true}) {
         MultiplyObjectByInt sum(1, UnitCalculate::Add, secret, secret);

@@ -1,8 +1,11 @@
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
+#include "playtest/Staging.h"
 #include "progression/AchievementDataRoot.h"
+#include "progression/CardGroupData.h"
 #include "progression/ProgressionTest.h"
 #include "progression/SimpleCacheData.h"
+#include "runs/BattleObject.h"
 
 namespace {
 class Achievements : public ProgressionTest {
@@ -15,7 +18,7 @@ protected:
         return data().cardConfigRoot()->getConfig(id)->getCardData(level);
     }
 
-    static constexpr int Sword = 1, Shield = 2, Wolf = 101;
+    static constexpr int Sword = 1, Shield = 2, Wolf = 101, Recruit = 201;
 };
 } // namespace
 
@@ -79,4 +82,52 @@ TEST_F(Achievements, ClearingTheLastRegionCountsAtOnce) {
         data().tryCompleteEnemyCacheRegion(region->config);
     }
     EXPECT_TRUE(achievement(AchievementType::KillAllBoss).isComplete());
+}
+
+TEST_F(Achievements, OnlyListedPiecesCount) {
+    using enum AchievementType;
+    for (const AchievementType type : {AddUnitByCard, AtkCountOnRound}) {
+        data().tryAddAchievementCountByCardCheckData(type, 9, piece(Sword));
+        data().tryAddAchievementCountByCardCheckData(type, 2, piece(Wolf));
+        EXPECT_FALSE(achievement(type).isComplete());
+        data().tryAddAchievementCountByCardCheckData(type, 2, piece(Wolf));
+    }
+    EXPECT_TRUE(achievement(AddUnitByCard).isComplete());
+    EXPECT_FALSE(achievement(AtkCountOnRound).isComplete()) << "Hits of two rounds do not add up";
+    data().tryAddAchievementCountByCardCheckData(AtkCountOnRound, 3, piece(Wolf));
+    EXPECT_TRUE(achievement(AtkCountOnRound).isComplete());
+}
+
+TEST_F(Achievements, APureBuildMayHoldPiecesOfNoGroupButNoneOfAnother) {
+    using enum AchievementType;
+    ChapterData* run = Staging::startRun(*driver)->chapterData;
+    run->heroActiveData->cardDataList = {piece(Wolf), piece(Sword), piece(Recruit)};
+    data().tryAddAchievementCountByChapterCheckData(KillBossByOnlyCardGroup, 1, run);
+    EXPECT_FALSE(achievement(KillBossByOnlyCardGroup).isComplete());
+
+    run->heroActiveData->cardDataList.pop_back();
+    data().tryAddAchievementCountByChapterCheckData(KillBossByOnlyCardGroup, 1, run);
+    EXPECT_TRUE(achievement(KillBossByOnlyCardGroup).isComplete());
+}
+
+TEST_F(Achievements, ACollectionIsWholeWithItsLastOrdinaryEntry) {
+    using enum AchievementType;
+    const SimpleCacheData& codex = *data().simpleCacheData();
+    for (const auto& card : codex.cardDataList)
+        if (!card->config->isAdvancedCard()) {
+            ASSERT_FALSE(achievement(UseAllCard).isComplete());
+            data().tryUnlockCardBySimpleCache(card->config);
+        }
+    for (const auto& relic : codex.relicDataList)
+        if (!relic->config->isAdvancedRelic()) {
+            ASSERT_FALSE(achievement(UseAllRelic).isComplete());
+            data().tryUnlockRelicBySimpleCache(relic->config);
+        }
+    for (const auto& group : chapters().cardGroupDataList)
+        if (!group->isUnlock) {
+            ASSERT_FALSE(achievement(UnlockAllCardGroup).isComplete());
+            data().unlockCardGroup(group);
+        }
+    for (const AchievementType type : {UseAllCard, UseAllRelic, UnlockAllCardGroup})
+        EXPECT_TRUE(achievement(type).isComplete()) << enumName(type);
 }

@@ -66,6 +66,13 @@ TEST_F(Talents, TwoOfOneKindBothCountAfterARestart) {
     EXPECT_THAT(chapters().unlockTrips, testing::ElementsAre("Affixes"));
 }
 
+TEST_F(Talents, AStatedTotalIncludesTheOtherTalentsOfTheKind) {
+    buy(Vigour);
+    const int health = profile()->parameterValueByType(UnitParameterType::MaxHealth);
+    EXPECT_THAT(talent(Stamina)->selectDesc(),
+                testing::HasSubstr(fmt::format(">{}-><color=#00c010>{}<", health, health + 7)));
+}
+
 TEST_F(Talents, ANewGroupIsDealtInTheNextRun) {
     const CardGroupData* group = chapters().cardGroupDatas.at(talent(NewGroup)->config->value);
     ASSERT_FALSE(group->isUnlock);

@@ -18,6 +18,7 @@
 #include "pieces/CardData.h"
 #include "pieces/CardGroupConfig.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "progression/CapabilityDataRoot.h"
 #include "progression/CapabilityKinds.h"
 #include "progression/CardGroupData.h"
 #include "relics/RelicConfigRoot.h"
@@ -85,7 +86,10 @@ void CapabilityCellNode::start(AbilityUnitCacheData* hero, CapabilityData* talen
         startBuildChoice();
 
     listen(talent->onStateChangeAction, &CapabilityCellNode::CapabilityDataOnStateChangeAction);
-    listen(talent->onCompleteChangeAction, &CapabilityCellNode::CapabilityDataOnStateChangeAction);
+    // A description may state the total of all talents of the kind.
+    for (CapabilityData* each : mainData()->capabilityDataRoot()->dataList)
+        if (each->capabilityType() == talent->capabilityType())
+            listen(each->onCompleteChangeAction, &CapabilityCellNode::CapabilityDataOnStateChangeAction);
     listen(hero->onTalentChangeAction, &CapabilityCellNode::refreshBtnView);
     listen(buyBtn->onClickAction, [this] { mainData()->tryCompleteCapabilityData(unitData, capabilityData); });
     CapabilityDataOnStateChangeAction();

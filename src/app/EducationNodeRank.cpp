@@ -108,14 +108,13 @@ void EducationNode::uploadRecordFile(const std::string& userid, const std::strin
     const std::string fileName = HttpDownloader::GetSaveRecordFileName(userid);
     const std::filesystem::path path = HttpDownloader::GetSaveRecordFolderBySelf() / fileName;
     Log::info("开始上传文件:{}", path.string());
-    HttpManager::Instance()->tryUploadRecordFile(path, whileAlive(this, [this, path, fileName, json] {
-                                                     Log::info("成功上传文件:{}", path.string());
-                                                     // The player's own record is then at hand like a downloaded one,
-                                                     // and the list is due again.
-                                                     FileUtils::writeFileByStream(
-                                                         HttpDownloader::GetSaveRecordFolderByServer(), fileName, json);
-                                                     currentRefreshRankDelay = refreshRankDelay - 1;
-                                                 }));
+    const auto onUploaded = [this, path, fileName, json] {
+        Log::info("成功上传文件:{}", path.string());
+        // The player's own record is then at hand like a downloaded one, and the list is due again.
+        FileUtils::writeFileByStream(HttpDownloader::GetSaveRecordFolderByServer(), fileName, json);
+        currentRefreshRankDelay = refreshRankDelay - 1;
+    };
+    HttpManager::Instance()->tryUploadRecordFile(path, whileAlive(this, onUploaded));
 }
 
 void EducationNode::refreshRank() {

@@ -1,6 +1,7 @@
 #include "app/EducationNode.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/EducationData.h"
+#include "menus/start/StartUI2.h"
 #include "menus/system/GuideDataRoot.h"
 #include "menus/system/NpcGuideUI.h"
 #include "progression/AbilityUnitCacheData.h"
@@ -74,7 +75,7 @@ void EducationNode::onNpcGuideEnd() {
 
 void EducationNode::runEducation() {
     AudioManager::Instance()->Play(CustomGlobalConfig::MainBgm);
-    _startUI = UIManager::Instance()->OpenUIByType("StartUI2");
+    _startUI = UIManager::Instance()->OpenUI<StartUI2>();
 }
 
 void EducationNode::runBattle() {

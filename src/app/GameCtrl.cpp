@@ -3,6 +3,7 @@
 #include "app/EducationNode.h"
 #include "app/LoadingSteps.h"
 #include "data/CustomGlobalConfig.h"
+#include "data/EducationData.h"
 #include "data/LocalizationHandler.h"
 #include "data/SystemData.h"
 #include "engine/core/Log.h"
@@ -11,6 +12,7 @@
 #include "engine/draw/Text.h"
 #include "engine/input/UIInputModule.h"
 #include "engine/platform/Application.h"
+#include "engine/pointer/EventSystem.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -40,6 +42,7 @@ void GameCtrl::describe(Fields& fields) {
     fields("tipCanvas", tipCanvas);
     fields("screenCanvas", screenCanvas);
     fields("uiInputModule", uiInputModule);
+    fields("eventSystem", eventSystem);
     fields("virtualMouse", virtualMouse);
     fields("sprites", sprites);
 }
@@ -130,6 +133,14 @@ void GameCtrl::setUpdateCount(const std::string& key, int count) {
 void GameCtrl::loadLoadingScene() {
     shutDown();
     Scene::load("Loading");
+}
+
+void GameCtrl::saveAndShutDown() {
+    // Marks wait for the next update, which would never come. Once a restart has begun they may belong to a slot that
+    // was left or deleted, and what the game does as it stops is no progress.
+    if (baseState() == GameCtrlStatus::Stay)
+        educationNode->mainData->flush();
+    shutDown();
 }
 
 void GameCtrl::shutDown() {

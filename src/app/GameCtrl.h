@@ -14,6 +14,7 @@ class BasesLoadingObject;
 class Canvas;
 class EducationNode;
 class EducationWindow;
+class EventSystem;
 class LoadingWindow;
 class Sprite;
 class SystemData;
@@ -33,6 +34,7 @@ public:
 
     Ref<Canvas> noneCanvas, mainCanvas, systemCanvas, popupCanvas, debugCanvas, tipCanvas, screenCanvas;
     Ref<UIInputModule> uiInputModule;
+    Ref<EventSystem> eventSystem;
     /// The pointer shown while a pad is in use.
     Ref<Template> virtualMouse;
     Refs<Sprite> sprites;
@@ -60,15 +62,19 @@ public:
 
     /// Restarts the application. Every window is released and no game state advances.
     void loadLoadingScene();
-    /// The first half of a restart, and all there is to quitting.
-    void shutDown();
+    /// Ends the game for a quit. Unlike a restart, it first writes whatever is marked for saving.
+    void saveAndShutDown();
 
     void setUpdateCount(const std::string& key, int count);
     void stepComplete() { isStepComplete = true; }
     int baseState() const;
     void setBaseState(int state);
+    auto& statusActions() { return _statusObject->statusActions; }
+    auto& updateActions() { return _statusObject->updateActions; }
+    auto& leaveActions() { return _statusObject->leaveActions; }
 
 private:
+    void shutDown();
     void runLoading();
     void updateLoading(float dt);
     void leaveLoading();

@@ -100,6 +100,15 @@ bool HttpDownloader::isPlainUserId(const std::string& userid) {
     return !userid.empty() && userid.size() <= LongestUserId && std::ranges::all_of(userid, isPlain);
 }
 
+std::string HttpUploader::uploadURL() {
+    // The service listens on this very path, doubled slash and all.
+    return HttpManager::Instance()->RootUrl + "/upload";
+}
+
+std::string HttpManager::PointForm::toJson() const {
+    return Json::write(Dictionary{{"userid", userid}, {"point", point}, {"extend", extend}, {"version", version}});
+}
+
 void HttpManager::Init() {
     RootUrl = Settings::text("rankServerUrl");
 }
@@ -143,8 +152,7 @@ void HttpManager::downloadFile(const std::filesystem::path& copy, JsonKind expec
 
 void HttpManager::tryUploadRank(const std::string& userid, std::int64_t point, const std::string& extend,
                                 Callback<bool> onSuccess, Callback<int> onFail) const {
-    const std::string json = Json::write(
-        Dictionary{{"userid", userid}, {"point", point}, {"extend", extend}, {"version", CustomGlobalConfig::BuildId}});
+    const std::string json = PointForm{userid, point, extend, CustomGlobalConfig::BuildId}.toJson();
     HttpRequest request = requestTo(RootUrl + "update_rank_point");
     request.headers = {"Content-Type: application/json;charset=utf-8"};
     request.body = json;
@@ -168,8 +176,7 @@ void HttpManager::tryUploadRecordFile(const std::filesystem::path& path, Callbac
         failUnsent(onFail);
         return;
     }
-    // The service listens on this very path, doubled slash and all.
-    HttpRequest request = requestTo(RootUrl + "/upload");
+    HttpRequest request = requestTo(HttpUploader::uploadURL());
     request.file = {"file", path.filename().string(), "text", std::move(*bytes)};
 
     sendRequest(std::move(request), [=](const HttpResponse& response) {
@@ -198,17 +205,18 @@ Sprite* HttpImageDownloader::tryDownloadImage(const std::string& url) {
 void HttpImageDownloader::DownloadImage(const std::string& url) {
     HttpRequest request = requestTo(url);
     request.maxBytes = MostAvatarBytes;
-    sendRequest(std::move(request), keepingAlive(this, [this, url](const HttpResponse& response) {
-                    // A small file can unpack into a huge picture, so its size is asked before it is decoded.
-                    const bool usable =
-                        isAccepted(response) && PictureHeader::fitsWithin(response.body, LargestAvatarSide);
-                    const Ref<Sprite> avatar = usable ? Sprite::fromBytes(url, response.body) : nullptr;
-                    if (!avatar) {
-                        Log::warning("下载图片失败: {}",
-                                     isAccepted(response) ? "Not a picture of a usable size" : problemOf(response));
-                        return;
-                    }
-                    _sprites[url] = avatar;
-                    onSpriteDownSuccessAction(url);
-                }));
+    sendRequest(std::move(request),
+                keepingAlive(this, [this, url](const HttpResponse& response) { receiveImage(url, response); }));
+}
+
+void HttpImageDownloader::receiveImage(const std::string& url, const HttpResponse& response) {
+    // A small file can unpack into a huge picture, so its size is asked before it is decoded.
+    const bool usable = isAccepted(response) && PictureHeader::fitsWithin(response.body, LargestAvatarSide);
+    const Ref<Sprite> avatar = usable ? Sprite::fromBytes(url, response.body) : nullptr;
+    if (!avatar) {
+        Log::warning("下载图片失败: {}", isAccepted(response) ? "Not a picture of a usable size" : problemOf(response));
+        return;
+    }
+    _sprites[url] = avatar;
+    onSpriteDownSuccessAction(url);
 }

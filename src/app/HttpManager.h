@@ -10,8 +10,9 @@
 #include <string>
 
 class Sprite;
+struct HttpResponse;
 
-/// Fetches the files of the leaderboard service and keeps a copy of each in the folder "rank".
+/// Where the copies of the leaderboard service's files are kept: the folder "rank".
 namespace HttpDownloader {
 
 inline constexpr const char* RankFileName = "rank.json";
@@ -27,6 +28,13 @@ bool isPlainUserId(const std::string& userid);
 
 } // namespace HttpDownloader
 
+/// Where a run's record file is sent.
+namespace HttpUploader {
+
+std::string uploadURL();
+
+} // namespace HttpUploader
+
 /// Fetches the players' avatars and remembers them until the program ends.
 class HttpImageDownloader : public Object {
 public:
@@ -39,6 +47,7 @@ public:
 
 private:
     void DownloadImage(const std::string& url);
+    void receiveImage(const std::string& url, const HttpResponse& response);
 
     std::map<std::string, Ref<Sprite>> _sprites;
 };
@@ -47,6 +56,17 @@ private:
 /// two callbacks; a failure carries the HTTP status, or 0 when there was no answer.
 class HttpManager : public Singleton<HttpManager> {
 public:
+    /// The body of a score upload.
+    struct PointForm {
+        std::string userid;
+        std::int64_t point = 0;
+        /// How the player is shown, as a JSON text.
+        std::string extend;
+        int version = 0;
+
+        std::string toJson() const;
+    };
+
     /// The service's base address, ending in "/".
     std::string RootUrl;
     /// Seconds after which a silent request fails.

@@ -78,6 +78,7 @@ public:
 
     void update(float dt) override;
     std::string desc() const override;
+    LoadState loadState() const { return _loadState; }
 
 private:
     void setLoadState(LoadState state);
@@ -130,6 +131,7 @@ public:
 
     void update(float dt) override;
     std::string desc() const override;
+    LoadState loadState() const { return _loadState; }
 
 private:
     void onAssetMapRead();
@@ -150,6 +152,7 @@ public:
 
     void update(float dt) override;
     std::string desc() const override;
+    LoadingState loadingState() const { return _loadingState; }
 
 private:
     LoadingState _loadingState = LoadingState::None;

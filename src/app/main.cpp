@@ -10,6 +10,7 @@ int main() {
         AudioDevice::close();
     }));
     return Application::main("Trifold", [] {
+        requireAssetFolders();
         AudioDevice::open();
         startGame();
     });

@@ -16,6 +16,12 @@ const std::string& CrashReportAndroidAppId() {
 const std::string& PrivacyUrl() {
     return Settings::text("privacyUrl");
 }
+const std::string& QQGroupUrl() {
+    return Settings::text("qqGroupUrl");
+}
+const std::string& DiscordUrl() {
+    return Settings::text("discordUrl");
+}
 
 std::filesystem::path streamingAssetBasePath() {
     return Paths::streamingAssets();

@@ -48,6 +48,8 @@ inline constexpr bool isPC() {
 const std::string& CrashReportIOSAppId();
 const std::string& CrashReportAndroidAppId();
 const std::string& PrivacyUrl();
+const std::string& QQGroupUrl();
+const std::string& DiscordUrl();
 
 std::filesystem::path streamingAssetBasePath();
 std::filesystem::path persistentDataPath();

@@ -11,6 +11,8 @@
 #include "foundation/StringConvert.h"
 #include "foundation/XXTEA.h"
 
+#include <limits>
+
 namespace {
 const std::string& XdMdm() {
     return Settings::text("saveKey");
@@ -127,6 +129,10 @@ void DataBaseManager::update(float dt) {
         if (std::exchange(handler->saveByUpdate, false) && mayWrite(module))
             setValue(module, Json::write(handler->toCache()));
     databaseAccess->update(dt);
+}
+
+void DataBaseManager::flush() {
+    update(std::numeric_limits<float>::max());
 }
 
 void DataBaseManager::cacheModule(const std::string& module) {

@@ -22,6 +22,8 @@ public:
 
     void load();
     void update(float dt);
+    /// A last update, which does not wait for its turn to retry a write that failed.
+    void flush();
     void cacheModule(const std::string& module);
 
     void setValue(const std::string& key, const std::string& text);

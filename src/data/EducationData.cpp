@@ -46,6 +46,11 @@ void EducationData::update(float dt) {
     DataBaseManager::Instance()->update(dt);
 }
 
+void EducationData::flush() {
+    updateAchievement();
+    DataBaseManager::Instance()->flush();
+}
+
 // Nothing is flushed: at a restart that would stamp the old slot again, or bring a deleted one back.
 void EducationData::stop() {
     stopAchievement();

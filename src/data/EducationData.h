@@ -70,6 +70,8 @@ public:
 
     void start();
     void update(float dt);
+    /// Writes now what would wait for the next update. For a quit, never for a restart.
+    void flush();
     void stop();
 
     /// Joins the one-second tick for as long as the object lives.

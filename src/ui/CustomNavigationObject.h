@@ -22,6 +22,8 @@ public:
     static constexpr float NavigateAngle = 80;
     /// Seconds between moves while the stick is held.
     static constexpr float gamePadMoveDelay = 0.25f;
+    /// Pixels a second, for whoever steers something with the right stick.
+    static constexpr float lookSpeed = 2048;
 
     explicit CustomNavigationObject(CustomInputActions* inputActions);
 

@@ -5,10 +5,13 @@
 #include "app/StatManager.h"
 #include "data/EducationData.h"
 #include "engine/draw/Canvas.h"
+#include "engine/io/Json.h"
 #include "menus/system/GuideDataRoot.h"
 #include "playtest/Staging.h"
+#include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
+#include "runs/TripData.h"
 #include "screens/widgets/BaseStackNode.h"
 #include "screens/widgets/CardNode.h"
 #include "support/GameTest.h"
@@ -50,6 +53,36 @@ TEST_F(GameRootTest, ARestartInAFightKeepsTheRun) {
     restartFromAPopup();
     EXPECT_EQ(game().educationState(), State::Education);
     EXPECT_TRUE(game().mainData->chapterDataRoot()->datas.get(chapter)->isStay);
+}
+
+TEST_F(GameRootTest, ARestartAtAStopDoesNotCompleteIt) {
+    for (const int stop : {Staging::Shop, Staging::Campfire, Staging::Adventure, Staging::Upgrade, Staging::Altar}) {
+        const Ref<TripData> trip = Staging::visitStop(*driver, stop)->enterTripData;
+        wait(0.5f);
+        const Ref<ChapterData> chapter = game().chapterData;
+        const std::string before = Json::write(chapter->toCache());
+        GameCtrl::instance->loadLoadingScene();
+        EXPECT_FALSE(trip->isComplete()) << "stop " << stop;
+        EXPECT_EQ(Json::write(chapter->toCache()), before) << "stop " << stop;
+        driver->waitUntilLoaded();
+    }
+}
+
+TEST_F(GameRootTest, AQuitWritesWhatWasMarkedInItsLastFrameButARestartDoesNot) {
+    game().mainData->hasShowGuide();
+    GameCtrl::instance->loadLoadingScene();
+    relaunch();
+    EXPECT_FALSE(game().mainData->guideDataRoot()->hasShowGuide);
+
+    game().mainData->hasShowGuide();
+    relaunch();
+    EXPECT_TRUE(game().mainData->guideDataRoot()->hasShowGuide);
+}
+
+TEST_F(GameRootTest, AQuitDuringTheNarrationDoesNotCountAsHearingIt) {
+    driver->waitForWindow("NpcGuideUI");
+    relaunch();
+    EXPECT_FALSE(game().mainData->guideDataRoot()->hasShowGuide);
 }
 
 TEST_F(GameRootTest, AutoPlayMayConfirmARestart) {

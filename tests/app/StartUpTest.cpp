@@ -2,6 +2,8 @@
 #include "app/FakeStore.h"
 #include "app/GameCtrl.h"
 #include "engine/draw/Image.h"
+#include "engine/io/Paths.h"
+#include "engine/io/Resources.h"
 #include "engine/net/Network.h"
 #include "menus/system/LoadingWindow.h"
 #include "support/GameTest.h"
@@ -88,4 +90,16 @@ TEST_F(StartUpTest, ARestartWorksAtAnyMomentOfLoading) {
         step();
     }
     driver->waitUntilLoaded();
+}
+
+using InstallationTest = EngineTest;
+
+TEST_F(InstallationTest, EachMissingAssetFolderIsNamed) {
+    Paths::setGameData(Paths::persistentData() / "installation");
+    for (const auto& folder : {Paths::bundles(), Resources::path("Prefabs"), Resources::path("Localization")}) {
+        EXPECT_THAT(requireAssetFolders,
+                    testing::ThrowsMessage<std::runtime_error>(testing::HasSubstr(folder.string())));
+        std::filesystem::create_directories(folder);
+    }
+    EXPECT_NO_THROW(requireAssetFolders());
 }

@@ -1,9 +1,15 @@
 #include "app/EducationNode.h"
+#include "app/GameCtrl.h"
 #include "data/EducationData.h"
 #include "data/LocalizationHandler.h"
 #include "data/StreamingAccess.h"
 #include "engine/draw/Text.h"
 #include "engine/io/Files.h"
+#include "engine/platform/Screen.h"
+#include "engine/widgets/Button.h"
+#include "engine/widgets/ScrollView.h"
+#include "menus/system/DropDownWindow.h"
+#include "menus/system/EducationWindow.h"
 #include "menus/system/GuideDataRoot.h"
 #include "menus/system/GuideUI.h"
 #include "menus/system/NpcGuideUI.h"
@@ -103,6 +109,37 @@ TEST_F(SystemWindowsTest, ChangingTheLanguageRestartsWithoutAdvancingTheGame) {
     EXPECT_EQ(LocalizationHandler::currentLang(), SystemLanguage::German);
     EXPECT_EQ(game().educationState(), State::NpcGuide);
     play("click settingBtn\nexpect Einstellungen");
+}
+
+TEST_F(SystemWindowsTest, AChosenResolutionAppliesAtOnceAndItsLabelFollows) {
+    play("click settingBtn\nwait 0.2\nclick resolutionDropDownBtn\nwait 0.2\nclick DropDownWindow/1600x900");
+    EXPECT_EQ(Screen::size(), Vec2(1600, 900));
+    play("gone DropDownWindow\nwait 1.1\nexpect 1600x900\nclick SettingUI/closeBtn\ngone SettingUI");
+}
+
+TEST_F(SystemWindowsTest, TheTriggersScrollALongListToItsEndsAndNoFurther) {
+    const auto list = create<DropDownWindowData>();
+    list->rectTransform = GameCtrl::instance->educationWindow->settingBtn->node;
+    for (int row = 0; row < 8; ++row)
+        list->cellDataList.push_back(create<DropDownCellData>(row, std::to_string(row)));
+    const auto* window = UIManager::Instance()->OpenUI<DropDownWindow>(list);
+    const auto* view = window->node->getComponentInChildren<ScrollView>();
+    EXPECT_TRUE(window->remindPanel->activeSelf());
+
+    for (const auto& [trigger, end] : {std::pair{PadAxis::RightTrigger, 0.f}, {PadAxis::LeftTrigger, 1.f}}) {
+        driver->gamepad().setAxis(trigger, 1);
+        wait(3);
+        driver->gamepad().setAxis(trigger, 0);
+        EXPECT_NEAR(view->verticalNormalizedPosition(), end, 1e-3);
+    }
+}
+
+TEST_F(SystemWindowsTest, AFightCanBeLeftForTheMenuWhereTheCreditsAre) {
+    Staging::startFight(*driver);
+    EXPECT_FALSE(shown("thankBtn"));
+    play("click settingBtn\nwait 0.2\nclick returnMenuBtn\nclick PopupUI/确认");
+    driver->waitUntilLoaded();
+    play("wait StartUI2\nclick thankBtn\nwait ThanksUI\nwait 0.2\nclick ThanksUI/closeBtn\ngone ThanksUI");
 }
 
 TEST_F(SystemWindowsTest, ToastsLeaveNewestFirst) {

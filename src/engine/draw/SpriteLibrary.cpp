@@ -51,7 +51,7 @@ SpritesByName& librarySprites() {
     auto& sprites = spriteIndex();
     if (!sprites) {
         sprites.emplace();
-        const auto folder = Paths::streamingAssets() / "mods" / "native" / "assetsBundles";
+        const auto folder = Paths::bundles();
         for (const std::string& bundleName : Files::namesIn(folder))
             indexBundle(folder / bundleName, *sprites);
     }

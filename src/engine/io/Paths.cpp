@@ -48,6 +48,10 @@ std::filesystem::path Paths::streamingAssets() {
     return gameData() / "streaming";
 }
 
+std::filesystem::path Paths::bundles() {
+    return streamingAssets() / "mods" / "native" / "assetsBundles";
+}
+
 bool Paths::staysInside(const std::filesystem::path& relative) {
     return !relative.empty() && !relative.has_root_path() &&
            std::find(relative.begin(), relative.end(), "..") == relative.end();

@@ -18,6 +18,8 @@ void setGameData(std::filesystem::path folder);
 std::filesystem::path resources();
 /// The folder that holds `mods`.
 std::filesystem::path streamingAssets();
+/// The shipped asset bundles, which lie among the streaming assets.
+std::filesystem::path bundles();
 
 /// Whether a name from outside stays below the folder it is joined to: not absolute, no "..".
 bool staysInside(const std::filesystem::path& relative);

@@ -8,6 +8,7 @@
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "foundation/DataTimeConvert.h"
+#include "menus/dev/EnableTestUI.h"
 #include "menus/system/GuideUI.h"
 #include "menus/system/SaveFileUI.h"
 #include "menus/system/SettingUI.h"
@@ -40,7 +41,7 @@ void EducationWindow::start(IUIData* uiData) {
     listen(remindTipBtn->onClickAction, [] { UIManager::Instance()->OpenUI<GuideUI>(); });
     listen(saveBtn->onClickAction, [] { UIManager::Instance()->OpenUI<SaveFileUI>(); });
     listen(thankBtn->onClickAction, [] { UIManager::Instance()->OpenUI<ThanksUI>(); });
-    listen(enableTestBtn->onClick, [] { UIManager::Instance()->OpenUIByType("EnableTestUI"); });
+    listen(enableTestBtn->onClick, [] { UIManager::Instance()->OpenUI<EnableTestUI>(); });
 }
 
 void EducationWindow::update(float dt) {

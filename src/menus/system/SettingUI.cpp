@@ -10,7 +10,6 @@
 #include "engine/core/Numbers.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Text.h"
-#include "engine/io/Settings.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
@@ -147,8 +146,8 @@ void SettingUI::startLinks() {
                                 whileAlive(GameCtrl::instance, &GameCtrl::loadLoadingScene));
     });
     listen(lineBtn->onClickAction, [] { Application::openUrl(CustomGlobalConfig::PrivacyUrl()); });
-    listen(qqBtn->onClick, [] { Application::openUrl(Settings::text("qqGroupUrl")); });
-    listen(discordBtn->onClick, [] { Application::openUrl(Settings::text("discordUrl")); });
+    listen(qqBtn->onClick, [] { Application::openUrl(CustomGlobalConfig::QQGroupUrl()); });
+    listen(discordBtn->onClick, [] { Application::openUrl(CustomGlobalConfig::DiscordUrl()); });
 }
 
 DropDownWindow* SettingUI::openDropDown(Node* field, const std::vector<std::string>& rows, const std::string& current) {
@@ -230,9 +229,10 @@ void SettingUI::refreshDelay() {
     // Only the panel lets the pointer through; the blocker behind it keeps the game from it.
     auto* controls = UIbox->getComponent<CanvasGroup>();
     controls->blocksRaycasts = false;
-    NodeAction::runDelay(node, ScreenChangeSeconds, whileAlive(this, [this, controls = Ref<CanvasGroup>(controls)] {
-                             resetResolutionView();
-                             refreshToggleView();
-                             controls->blocksRaycasts = true;
-                         }));
+    const auto takeInputAgain = [this, controls = Ref<CanvasGroup>(controls)] {
+        resetResolutionView();
+        refreshToggleView();
+        controls->blocksRaycasts = true;
+    };
+    NodeAction::runDelay(node, ScreenChangeSeconds, whileAlive(this, takeInputAgain));
 }

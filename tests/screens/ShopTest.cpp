@@ -1,8 +1,11 @@
 #include "StopTest.h"
 #include "data/EducationData.h"
 #include "engine/draw/Text.h"
+#include "pieces/CardConfigRoot.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "progression/AchievementDataRoot.h"
 #include "progression/NpcCapabilityData.h"
+#include "relics/RelicConfigRoot.h"
 #include "relics/TempRelicData.h"
 #include "screens/choices/CardShopUI.h"
 #include "screens/choices/DevilShopData.h"
@@ -24,6 +27,10 @@ protected:
         return all;
     }
     static int gifts() { return game()->mainData->heroCacheData()->gift(); }
+    static AchievementData* achievement(AchievementType type) {
+        return firstWhere(game()->mainData->achievementDataRoot()->dataList,
+                          [type](const AchievementData* each) { return each->achievementType() == type; });
+    }
 };
 
 TEST_F(ShopTest, SellsRaisedPiecesThenATemporaryRelicThenRelics) {
@@ -101,6 +108,17 @@ TEST_F(ShopTest, SpendingFillsAHoneyPotAndTheRestCountsTowardsTheNext) {
     EXPECT_TRUE(Targets::shows("100/1200"));
 }
 
+TEST_F(ShopTest, TheBigSpenderMustSpendItAllInOneVisit) {
+    for (const int relicsBought : {1, 1, 2}) {
+        const auto shop = visit<CardShopUI>(Staging::Shop, 500);
+        for (int bought = 0; bought < relicsBought; ++bought)
+            shop->OnClickConfirmAction(shop->selectCardNodes.back()->data);
+        shop->closeUI();
+        waitForMap();
+        EXPECT_EQ(achievement(AchievementType::CostCoinByOnceShop)->isComplete(), relicsBought == 2);
+    }
+}
+
 TEST_F(ShopTest, AGiftFillsAFreeShelfUntilItHasBeenBought) {
     hero()->cardDealPool.clear();
     const auto shop = visit<CardShopUI>(Staging::Shop, 205);
@@ -138,6 +156,7 @@ TEST_F(ShopTest, TheDevilSellsOneRelicForMaximumHealthButNeverForTheLastPoint) {
     EXPECT_EQ(hero()->maxHp(), 30);
     EXPECT_EQ(hero()->currentHp(), 30);
     EXPECT_EQ(hero()->relicDataList.back(), good->relicData);
+    EXPECT_EQ(achievement(AchievementType::CostHpByDevil)->currentValue(), 20);
 }
 
 TEST_F(ShopTest, TheDevilsArmourCostsThreeTenthsOfMaximumHealth) {
@@ -153,6 +172,29 @@ TEST_F(ShopTest, AutoPlayLeavesTheDevilWhenItCannotPay) {
     visit<DevilShopUI>(Staging::DevilShop, 0);
     letAutoPlayFinish();
     EXPECT_EQ(hero()->maxHp(), 10);
+}
+
+class GermanShopTest : public ShopTest {
+protected:
+    GermanShopTest() { options.language = SystemLanguage::German; }
+};
+
+TEST_F(GermanShopTest, EveryGoodIsReadableOnItsShelf) {
+    constexpr float SmallestReadable = 40;
+    Refs<ISelectCardData> goods;
+    for (CardConfig* kind : game()->mainData->cardConfigRoot()->configList)
+        if (!kind->isAdvancedCard())
+            goods.emplace_back(kind->getCardData(4));
+    for (RelicConfig* kind : game()->mainData->relicConfigRoot()->configList)
+        goods.emplace_back(kind->getRelicData());
+
+    VerticalSelectCardNode* cell = visit<CardShopUI>(Staging::Shop, 0)->selectCardNodes[0];
+    for (ISelectCardData* good : goods) {
+        cell->stopByCardData();
+        cell->startByCardData(hero(), good);
+        step(2);
+        EXPECT_GE(cell->descLabel->shownFontSize(), SmallestReadable) << good->selectName();
+    }
 }
 
 } // namespace

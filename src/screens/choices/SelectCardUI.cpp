@@ -244,7 +244,9 @@ void SelectCardUI::clickRandomBtnAction() {
 void SelectCardUI::ChapterDataOnRandomCardCardCountChangeAction() {
     using ObjectConvert::toMPString;
     const int uses = chapter()->randomCardCount();
-    randomBtn->countLabel->text = toMPString(uses) + "/" + toMPString(chapter()->maxRandomCardCount());
+    // Relics grant re-rolls also to a hero who has no allowance to count them against.
+    const int allowance = chapter()->maxRandomCardCount();
+    randomBtn->countLabel->text = toMPString(uses) + (allowance > 0 ? "/" + toMPString(allowance) : "");
     randomBtn->node->setActive(uses > 0);
 }
 

@@ -92,8 +92,8 @@ void EndlessBattleTripNode::NodeOnClickAction() {
 
 void EndlessBattleTripNode::hover(bool entered) {
     setTipState(entered ? TipState::Wait : TipState::Hide);
-    if (tripData->isUnLock())
-        swell(entered);
+    // A stop that closed while the pointer was on it must still shrink back.
+    swell(entered && tripData->isUnLock());
 }
 
 void EndlessMapTripGroupNode::describe(Fields& fields) {

@@ -16,6 +16,23 @@ namespace {
 constexpr float RoomyRelicGap = 10;
 }
 
+MapRelicColumn::NpcCapabilityObject::NpcCapabilityObject(MapRelicColumn* column, NpcCapabilityData* perk)
+    : ui(column), data(perk) {}
+
+void MapRelicColumn::NpcCapabilityObject::start() {
+    data->onTriggerCountChangeAction.add(this, &NpcCapabilityObject::DataOnTriggerCountChangeAction);
+    cardNode = ui->addRelicNode(data);
+}
+
+void MapRelicColumn::NpcCapabilityObject::stop() {
+    ui->removeRelicNode(std::exchange(cardNode, nullptr));
+    data->onTriggerCountChangeAction.removeAll(this);
+}
+
+void MapRelicColumn::NpcCapabilityObject::DataOnTriggerCountChangeAction() {
+    isOver = !data->canTrigger();
+}
+
 void MapRelicColumn::describe(Fields& fields) {
     CustomUIComponent::describe(fields);
     fields("relicCellTemplate", relicCellTemplate);
@@ -25,8 +42,8 @@ void MapRelicColumn::describe(Fields& fields) {
 void MapRelicColumn::start(ChapterData* run) {
     const auto add = [this](ISelectCardData* entry) { addRelicNode(entry); };
     AbilityUnitActiveData* hero = run->heroActiveData;
-    shownPerks = filtered(run->npcCapabilityDataList, [](NpcCapabilityData* perk) { return perk->canTrigger(); });
-    std::ranges::for_each(shownPerks, add);
+    for (NpcCapabilityData* perk : run->npcCapabilityDataList)
+        addNpcCapabilityObject(perk);
     std::ranges::for_each(hero->relicDataList, add);
     std::ranges::for_each(hero->tempRelicDataList, add);
     std::ranges::for_each(run->relicMissionDataList, add);
@@ -39,17 +56,27 @@ void MapRelicColumn::start(ChapterData* run) {
 
 void MapRelicColumn::stop() {
     unlistenAll();
-    shownPerks.clear();
+    for (NpcCapabilityObject* shown : snapshot(_npcCapabilityObjects))
+        removeNpcCapabilityObject(shown);
     for (BattleRelicCellNode* cell : snapshot(relicNodeList))
         removeRelicNode(cell);
 }
 
 void MapRelicColumn::update() {
-    std::erase_if(shownPerks, [this](NpcCapabilityData* perk) {
-        if (!perk->canTrigger())
-            removeEntry(perk);
-        return !perk->canTrigger();
-    });
+    for (NpcCapabilityObject* spent : filtered(_npcCapabilityObjects, [](const auto& shown) { return shown->isOver; }))
+        removeNpcCapabilityObject(spent);
+}
+
+void MapRelicColumn::addNpcCapabilityObject(NpcCapabilityData* perk) {
+    if (!perk->canTrigger())
+        return;
+    _npcCapabilityObjects.push_back(create<NpcCapabilityObject>(this, perk));
+    _npcCapabilityObjects.back()->start();
+}
+
+void MapRelicColumn::removeNpcCapabilityObject(NpcCapabilityObject* shown) {
+    shown->stop();
+    removeFirst(_npcCapabilityObjects, shown);
 }
 
 BattleRelicCellNode* MapRelicColumn::findRelicNode(const ISelectCardData* entry) const {

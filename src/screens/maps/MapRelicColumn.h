@@ -12,6 +12,23 @@ class Template;
 /// The strip at the side of a region's map with the run's perks, relics, temporary relics and missions.
 class MapRelicColumn : public CustomUIComponent {
 public:
+    /// A character's perk in the column, for as long as it can still trigger.
+    class NpcCapabilityObject : public Object {
+    public:
+        NpcCapabilityObject(MapRelicColumn* column, NpcCapabilityData* perk);
+
+        Handle<MapRelicColumn> ui;
+        Ref<NpcCapabilityData> data;
+        Ref<BattleRelicCellNode> cardNode;
+        bool isOver = false;
+
+        void start();
+        void stop();
+
+    private:
+        void DataOnTriggerCountChangeAction();
+    };
+
     Ref<Template> relicCellTemplate;
     Ref<GridLayoutGroup> relicLayoutGroup;
     Refs<BattleRelicCellNode> relicNodeList;
@@ -26,10 +43,12 @@ public:
     BattleRelicCellNode* findRelicNode(const ISelectCardData* entry) const;
     BattleRelicCellNode* addRelicNode(ISelectCardData* entry);
     void removeRelicNode(BattleRelicCellNode* cell);
+    void addNpcCapabilityObject(NpcCapabilityData* perk);
+    void removeNpcCapabilityObject(NpcCapabilityObject* shown);
 
 private:
     void removeEntry(const ISelectCardData* entry);
     void refreshRelicNodeSpace();
 
-    Refs<NpcCapabilityData> shownPerks;
+    Refs<NpcCapabilityObject> _npcCapabilityObjects;
 };

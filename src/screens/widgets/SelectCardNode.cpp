@@ -12,7 +12,6 @@
 #include "screens/widgets/EntryDescription.h"
 #include "screens/widgets/ResourceCostNode.h"
 #include "ui/CommonBtn.h"
-#include "ui/UIManager.h"
 #include "units/AbilityUnitActiveData.h"
 
 void SelectCardNode::describe(Fields& fields) {
@@ -172,11 +171,6 @@ void VerticalSelectCardNode::checkRemindTipNode() {
 }
 
 void VerticalSelectCardNode::setTipState(TipState state) {
-    if (std::exchange(tip, state) == state)
-        return;
-    if (state == TipState::Show)
-        UIManager::showToolTip(
-            LocalizedUtils::Format("已拥有<color=#FF6600>{0}</color>个同等级的该棋子", getSameCardCount()));
-    else
-        UIManager::hideToolTip();
+    constexpr const char* OwnedTip = "已拥有<color=#FF6600>{0}</color>个同等级的该棋子";
+    switchTextTip(tip, state, state == TipState::Show ? LocalizedUtils::Format(OwnedTip, getSameCardCount()) : "");
 }

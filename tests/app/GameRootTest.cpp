@@ -55,6 +55,21 @@ TEST_F(GameRootTest, ARestartInAFightKeepsTheRun) {
     EXPECT_TRUE(game().mainData->chapterDataRoot()->datas.get(chapter)->isStay);
 }
 
+TEST_F(GameRootTest, AFightCutShortByARestartLeavesNothingBehind) {
+    // Only a new launch forgets the templates that a fight loaded.
+    const auto objectsLeft = [this] {
+        relaunch();
+        driver->shutDown();
+        return Object::liveCount();
+    };
+    game().mainData->hasShowGuide();
+    const auto before = objectsLeft();
+    relaunch();
+    Staging::startFight(*driver);
+    restartFromAPopup();
+    EXPECT_LE(objectsLeft(), before);
+}
+
 TEST_F(GameRootTest, ARestartAtAStopDoesNotCompleteIt) {
     for (const int stop : {Staging::Shop, Staging::Campfire, Staging::Adventure, Staging::Upgrade, Staging::Altar}) {
         const Ref<TripData> trip = Staging::visitStop(*driver, stop)->enterTripData;

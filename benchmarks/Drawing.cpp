@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int kMostDrawCalls = 30;
+constexpr int MostDrawCalls = 30;
 
 /// A whole frame of the test scene at 1920 x 1080: in a window when there is a display (try `xvfb-run`), else off
 /// screen.
@@ -19,15 +19,15 @@ void drawTestScene(benchmark::State& state) {
     application.draw();
     int drawCalls = 0;
     for ([[maybe_unused]] const auto frame : state) {
-        application.step(Driver::kFrame);
+        application.step(Driver::FrameSeconds);
         drawCalls = application.draw();
         Display::current().renderer().finish();
     }
     state.counters["drawCalls"] = drawCalls;
-    if (drawCalls > kMostDrawCalls)
+    if (drawCalls > MostDrawCalls)
         state.SkipWithError("too many draw calls");
 }
-BENCHMARK(drawTestScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
+BENCHMARK(drawTestScene)->Unit(benchmark::Millisecond)->UseRealTime()->MinTime(2);
 
 /// The same frame when nobody is looking, which is what whole simulated runs pay.
 void stepTestScene(benchmark::State& state) {
@@ -36,6 +36,6 @@ void stepTestScene(benchmark::State& state) {
     for ([[maybe_unused]] const auto frame : state)
         driver.step();
 }
-BENCHMARK(stepTestScene)->Unit(benchmark::kMicrosecond);
+BENCHMARK(stepTestScene)->Unit(benchmark::Microsecond);
 
 } // namespace

@@ -11,7 +11,7 @@
 
 namespace {
 
-const std::map<TagType, std::string> tagDisplayKeys = {
+const std::map<TagType, std::string> TagDisplayKeys = {
     {TagType::soldier, "小兵"},        {TagType::chest, "宝箱"},    {TagType::pig, "小猪"},
     {TagType::captain, "将军"},        {TagType::shield, "盾牌"},   {TagType::wolf, "战狼"},
     {TagType::bear, "战熊"},           {TagType::drug, "药剂"},     {TagType::fatMan, "胖子"},
@@ -73,8 +73,8 @@ bool CardConfig::hasTag(TagType tag) const {
 }
 
 std::string CardConfig::getTagName(TagType tag) {
-    const auto found = tagDisplayKeys.find(tag);
-    return found == tagDisplayKeys.end() ? std::string() : LocalizedUtils::StringForKey(found->second);
+    const auto found = TagDisplayKeys.find(tag);
+    return found == TagDisplayKeys.end() ? std::string() : LocalizedUtils::StringForKey(found->second);
 }
 
 void CardConfig::refreshActionConfig(const CardConfigRoot* root) {

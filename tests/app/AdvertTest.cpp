@@ -67,7 +67,7 @@ TEST_F(AdvertTest, TheWaitForALoadDoublesUntilOneSucceeds) {
         int frames = 0;
         for (const int before = advert().loads; advert().loads == before; ++frames)
             step();
-        return std::lround(frames * Driver::kFrame);
+        return std::lround(frames * Driver::FrameSeconds);
     };
     for (int expected : {2, 4, 8})
         EXPECT_EQ(secondsToNextLoad(), expected);

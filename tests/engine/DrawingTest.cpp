@@ -9,8 +9,8 @@
 
 namespace {
 
-constexpr Rgba8 kRed{255, 0, 0, 255}, kGreen{0, 255, 0, 255}, kBlue{0, 0, 255, 255}, kBlack{0, 0, 0, 255},
-    kWhite{255, 255, 255, 255};
+constexpr Rgba8 Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Black{0, 0, 0, 255},
+    White{255, 255, 255, 255};
 
 MATCHER_P(LooksLike, expected, "") {
     *result_listener << "is " << +arg.r << " " << +arg.g << " " << +arg.b;
@@ -60,18 +60,18 @@ TEST_F(DrawingTest, SortingOrderBeatsTreeOrderAndGroupsAndMasksReachDown) {
           <node size="800" angle="30"><CanvasGroup alpha="0.5"/><Image/></node>
         </node>
         <node pos="-1000 0" active="false"><Image/></node>)");
-    EXPECT_THAT(at(0, 0), LooksLike(kRed));
-    EXPECT_THAT(at(300, 300), LooksLike(kGreen));
+    EXPECT_THAT(at(0, 0), LooksLike(Red));
+    EXPECT_THAT(at(300, 300), LooksLike(Green));
     EXPECT_THAT(at(1180, 180), LooksLike(Rgba8{64, 64, 64}));
-    EXPECT_THAT(at(1220, 0), LooksLike(kBlack));
-    EXPECT_THAT(at(-1000, 0), LooksLike(kBlack));
+    EXPECT_THAT(at(1220, 0), LooksLike(Black));
+    EXPECT_THAT(at(-1000, 0), LooksLike(Black));
 }
 
 TEST_F(DrawingTest, ImagesSliceTileFillAndScroll) {
     paint("frame", 120, {40, 40, 40, 40}, [](int x, int y) {
-        return std::min({x, y, 119 - x, 119 - y}) < 40 ? kRed : kBlue;
+        return std::min({x, y, 119 - x, 119 - y}) < 40 ? Red : Blue;
     });
-    paint("halves", 200, {}, [](int x, int) { return x < 100 ? kRed : kGreen; });
+    paint("halves", 200, {}, [](int x, int) { return x < 100 ? Red : Green; });
     Node* root = showOnBlack(R"(
         <node pos="0 700" size="1000 400"><Image sprite="frame"/></node>
         <node pos="0 200" size="800 200"><Image sprite="halves" type="tiled"/></node>
@@ -82,11 +82,11 @@ TEST_F(DrawingTest, ImagesSliceTileFillAndScroll) {
     look();
 
     const std::tuple<float, float, Rgba8> expected[] = {
-        {-480, 700, kRed},   {-440, 700, kBlue},   {440, 845, kBlue},   {440, 880, kRed},   // the rim keeps its width
-        {-350, 200, kRed},   {-250, 200, kGreen},  {250, 200, kRed},    {350, 200, kGreen}, // four tiles
-        {-20, -200, kRed},   {180, -200, kGreen},  {220, -200, kBlack},                     // cut off, not squeezed
-        {-300, -600, kRed},  {-100, -600, kGreen}, {300, -600, kRed},                       // wrapped round
-        {1150, 150, kWhite}, {1150, -150, kBlack}, {850, 150, kBlack}};
+        {-480, 700, Red},   {-440, 700, Blue},   {440, 845, Blue},   {440, 880, Red},   // the rim keeps its width
+        {-350, 200, Red},   {-250, 200, Green},  {250, 200, Red},    {350, 200, Green}, // four tiles
+        {-20, -200, Red},   {180, -200, Green},  {220, -200, Black},                    // cut off, not squeezed
+        {-300, -600, Red},  {-100, -600, Green}, {300, -600, Red},                      // wrapped round
+        {1150, 150, White}, {1150, -150, Black}, {850, 150, Black}};
     for (const auto& [x, y, color] : expected)
         EXPECT_THAT(at(x, y), LooksLike(color)) << "at " << x << ", " << y;
 }
@@ -103,19 +103,19 @@ TEST_F(DrawingTest, MaterialsBrightenGrayAndAddLight) {
 }
 
 TEST_F(DrawingTest, ShrunkSpritesNeitherShimmerNorShowADarkFringe) {
-    paint("checks", 512, {}, [](int x, int y) { return (x + y) % 2 == 0 ? kWhite : kBlack; });
-    paint("dot", 64, {}, [](int x, int y) { return std::hypot(x - 32, y - 32) < 24 ? kWhite : Rgba8{}; });
+    paint("checks", 512, {}, [](int x, int y) { return (x + y) % 2 == 0 ? White : Black; });
+    paint("dot", 64, {}, [](int x, int y) { return std::hypot(x - 32, y - 32) < 24 ? White : Rgba8{}; });
     showOnBlack(R"(
         <node pos="-600 0" size="213"><Image sprite="checks"/></node>
         <node size="600"><Image/><node size="500" angle="10"><Image sprite="dot"/></node></node>)");
     for (float x = -90; x < 90; x += 4) {
         EXPECT_THAT(at(x - 600, x), LooksLike(Rgba8{128, 128, 128}));
-        EXPECT_THAT(at(x * 3, 0), LooksLike(kWhite));
+        EXPECT_THAT(at(x * 3, 0), LooksLike(White));
     }
 }
 
 TEST_F(DrawingTest, ClearPartsOfAPictureCanLetThePointerThrough) {
-    paint("corner", 64, {}, [](int x, int y) { return x < 32 && y < 32 ? kWhite : Rgba8{}; });
+    paint("corner", 64, {}, [](int x, int y) { return x < 32 && y < 32 ? White : Rgba8{}; });
     Node* image = show(R"(<node size="400"><Image sprite="corner" alphaHitThreshold="0.1"/></node>)");
     const auto hit = [](Vec2 world) { return EventSystem::raycast(Camera::main()->worldToScreen(world)); };
     EXPECT_EQ(hit({-100, 100}), image);
@@ -126,24 +126,24 @@ TEST_F(DrawingTest, ClearPartsOfAPictureCanLetThePointerThrough) {
 TEST_F(DrawingTest, TextIsInkedInItsTagsColoursWithAnOutlineAndHidesItsClearPart) {
     showOnBlack(R"(<node size="1200 600"><Text fontSize="400" outline="40" outlineColor="#0000FF" color="#00FF00"
         text="■&lt;color=#FF0000&gt;■&lt;/color&gt;&lt;color=#FFFFFF00&gt;■&lt;/color&gt;"/></node>)");
-    EXPECT_THAT(at(-400, 0), LooksLike(kGreen));
-    EXPECT_THAT(at(0, 0), LooksLike(kRed));
+    EXPECT_THAT(at(-400, 0), LooksLike(Green));
+    EXPECT_THAT(at(0, 0), LooksLike(Red));
     float y = 0;
     while (at(0, y).r > 0)
         y += 4;
-    EXPECT_THAT(at(0, y + 12), LooksLike(kBlue));
-    EXPECT_THAT(at(400, 0), LooksLike(kBlack));
-    EXPECT_THAT(at(400, y + 12), LooksLike(kBlack));
+    EXPECT_THAT(at(0, y + 12), LooksLike(Blue));
+    EXPECT_THAT(at(400, 0), LooksLike(Black));
+    EXPECT_THAT(at(400, y + 12), LooksLike(Black));
 }
 
 TEST_F(DrawingTest, AFullAtlasStartsAfreshWithoutLosingAnythingOnScreen) {
-    paint("marker", 32, {}, [](int, int) { return kRed; });
+    paint("marker", 32, {}, [](int, int) { return Red; });
     Node* root = showOnBlack(R"(<node name="label" anchor="fill"><Text shrink="false" valign="top" color="#000000"
         text="三合远征棋子"/></node><node><Image sprite="marker"/></node>)");
     for (int size = 1000; size < 1400; size += 10) {
         root->find("label")->getComponent<Text>()->fontSize = static_cast<float>(size);
         look();
-        ASSERT_THAT(at(0, 0), LooksLike(kRed)) << size;
+        ASSERT_THAT(at(0, 0), LooksLike(Red)) << size;
     }
     look();
     EXPECT_LE(driver->application().draw(), 2);

@@ -6,7 +6,7 @@
 namespace {
 
 /// A hand that reaches 10 beyond the end of an arm 100 long.
-constexpr auto kWavingArm = R"({
+constexpr auto WavingArm = R"({
   "bones": [{"name": "shoulder", "x": 0, "y": 50}, {"name": "wrist", "parent": "shoulder", "x": 100, "y": 0}],
   "slots": [{"name": "hand", "bone": "wrist", "rect": [10, 0, 5, 5]}],
   "animations": [
@@ -48,7 +48,7 @@ protected:
 };
 
 TEST_F(FigureTest, PartsFollowTheirBonesAndTheMirror) {
-    Figure* figure = stand(kWavingArm);
+    Figure* figure = stand(WavingArm);
     EXPECT_THAT(hand(figure), IsAt(110, 50));
     figure->play("raise", false);
     figure->advance(1);
@@ -61,7 +61,7 @@ TEST_F(FigureTest, PartsFollowTheirBonesAndTheMirror) {
 }
 
 TEST_F(FigureTest, ALoopComesRoundAndASinglePlayHoldsItsEnd) {
-    Figure* figure = stand(kWavingArm);
+    Figure* figure = stand(WavingArm);
     EXPECT_EQ(figure->play("raise", true)->duration, 2);
     figure->advance(1001);
     EXPECT_THAT(hand(figure), IsAt(0, 160));

@@ -74,7 +74,7 @@ TEST_F(LabelTest, ABoxOfThePreferredSizeHoldsTheTextAtFullSize) {
     auto* label = show(R"(<node><Text fontSize="47" text="Drei gleiche Figuren"/></node>)")->getComponent<Text>();
     label->node->setSize({label->preferredWidth(), 0});
     const float oneLine = label->preferredHeight();
-    EXPECT_FLOAT_EQ(oneLine, 47 * Font::kLineHeight);
+    EXPECT_FLOAT_EQ(oneLine, 47 * Font::LineHeight);
 
     label->node->setSize({label->preferredWidth() * 0.8f, 0});
     EXPECT_FLOAT_EQ(label->preferredHeight(), 2 * oneLine);

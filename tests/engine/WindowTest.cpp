@@ -102,13 +102,13 @@ protected:
 };
 
 TEST_F(WindowTest, TheTestSceneIsWorkedByMouseTouchAndGamepad) {
-    constexpr int kLeftButton = 1, kWheelDown = 5;
+    constexpr int LeftButton = 1, WheelDown = 5;
     const auto* list = scene->find("list")->getComponent<ScrollView>();
     EXPECT_LE(driver->application().draw(), 30);
 
-    realMouse("tile25", kLeftButton);
+    realMouse("tile25", LeftButton);
     waitUntil([&] { return !clicked.empty(); });
-    realMouse("row3", kWheelDown);
+    realMouse("row3", WheelDown);
     waitUntil([&] { return list->verticalNormalizedPosition() < 0.99f; });
 
     driver->tap("tile1");

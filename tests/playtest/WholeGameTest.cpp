@@ -9,7 +9,7 @@
 
 namespace {
 
-const std::filesystem::path kScenarios = std::filesystem::path(TRIFOLD_SOURCE_DIR) / "tests" / "scenarios";
+const std::filesystem::path Scenarios = std::filesystem::path(TRIFOLD_SOURCE_DIR) / "tests" / "scenarios";
 
 std::string asTestName(std::string name) {
     std::ranges::replace_if(
@@ -39,10 +39,10 @@ INSTANTIATE_TEST_SUITE_P(Every, GalleryTest, testing::ValuesIn(galleryNames()),
 class ScenarioTest : public GameTest, public testing::WithParamInterface<std::string> {};
 
 TEST_P(ScenarioTest, PlaysThrough) {
-    playScript(*driver, Files::read(kScenarios / GetParam()).value(), GetParam());
+    playScript(*driver, Files::read(Scenarios / GetParam()).value(), GetParam());
 }
 
-INSTANTIATE_TEST_SUITE_P(Every, ScenarioTest, testing::ValuesIn(Files::namesIn(kScenarios)),
+INSTANTIATE_TEST_SUITE_P(Every, ScenarioTest, testing::ValuesIn(Files::namesIn(Scenarios)),
                          [](const auto& info) { return asTestName(info.param); });
 
 TEST(Monkey, TwoMinutesOfRandomInputBreakNothingAndRepeatExactly) {

@@ -22,7 +22,7 @@ protected:
     void step(int frames = 1) { driver->step(frames); }
     void wait(float seconds) { driver->wait(seconds); }
     /// Steps until the condition holds, and fails the test when that takes more game seconds than `patience`.
-    void waitUntil(const std::function<bool()>& condition, float patience = Driver::kPatience);
+    void waitUntil(const std::function<bool()>& condition, float patience = Driver::Patience);
     /// Whether an error holding the text was logged. Those that were no longer fail the test.
     bool takeError(std::string_view text);
 

@@ -21,26 +21,26 @@
 namespace {
 
 /// Enough that nobody falls while the clock runs.
-constexpr int kBenchHealth = 50'000'000;
-constexpr int kBenchRelics[] = {101, 102, 201, 202, 301, 302, 401, 402};
+constexpr int BenchHealth = 50'000'000;
+constexpr int BenchRelics[] = {101, 102, 201, 202, 301, 302, 401, 402};
 /// The pieces of a build are numbered from its hundred plus one.
-constexpr int kBenchBuilds = 12;
-constexpr int kSaveRepeats = 15;
+constexpr int BenchBuilds = 12;
+constexpr int SaveRepeats = 15;
 
 TripObject_Battle* stageLateFight(Driver& driver) {
     ChapterData* run = Staging::startRun(driver)->chapterData;
     run->unlockLattices(ChapterData::totalLatticeCount);
     AbilityUnitActiveData* hero = run->heroActiveData;
-    hero->addMaxHealth(kBenchHealth);
-    for (const int id : kBenchRelics)
+    hero->addMaxHealth(BenchHealth);
+    for (const int id : BenchRelics)
         hero->addRelicData(Staging::relic(id));
     // No three are alike, so the board stays full.
     for (int i = 0; i < ChapterData::totalLatticeCount; ++i)
-        hero->addCard(Staging::piece((1 + i % kBenchBuilds) * 100 + 1 + i / kBenchBuilds, 1 + i % 4));
+        hero->addCard(Staging::piece((1 + i % BenchBuilds) * 100 + 1 + i / BenchBuilds, 1 + i % 4));
 
     TripObject_Battle* fight = Staging::startFight(driver);
     for (AbilityUnit* enemy : fight->enemyList)
-        enemy->activeData->addMaxHealth(kBenchHealth);
+        enemy->activeData->addMaxHealth(BenchHealth);
     return fight;
 }
 
@@ -63,10 +63,10 @@ double threadMilliseconds() {
 
 double timeSaving() {
     std::vector<double> saves;
-    for (int i = 0; i < kSaveRepeats; ++i) {
+    for (int i = 0; i < SaveRepeats; ++i) {
         EducationData::Instance()->cacheChapter();
         const double start = threadMilliseconds();
-        DataBaseManager::Instance()->update(Driver::kFrame);
+        DataBaseManager::Instance()->update(Driver::FrameSeconds);
         saves.push_back(threadMilliseconds() - start);
     }
     return percentile(saves, 50);
@@ -97,7 +97,7 @@ BenchReport runBench(Driver& driver, int frames) {
     std::vector<double> updates;
     std::vector<double> wholeFrames;
     for (int frame = 0; frame < frames; ++frame) {
-        updates.push_back(millisecondsOf([&] { application.step(Driver::kFrame); }));
+        updates.push_back(millisecondsOf([&] { application.step(Driver::FrameSeconds); }));
         wholeFrames.push_back(updates.back() + millisecondsOf([&] {
                                   report.drawCalls = std::max(report.drawCalls, application.draw());
                                   Display::current().renderer().finish();

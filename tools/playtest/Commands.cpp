@@ -70,14 +70,14 @@ bool templateCommand(const PlaytestArguments& arguments) {
 }
 
 bool benchCommand(const PlaytestArguments& arguments) {
-    constexpr float kUsualSeconds = 30;
+    constexpr float UsualSeconds = 30;
     Driver::Options options = arguments.options;
     options.window |= std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
     options.vsync = false;
     Driver driver(options);
     driver.boot();
-    const float seconds = arguments.seconds > 0 ? arguments.seconds : kUsualSeconds;
-    fmt::print("{}\n", runBench(driver, ceilToInt(seconds / Driver::kFrame)).json());
+    const float seconds = arguments.seconds > 0 ? arguments.seconds : UsualSeconds;
+    fmt::print("{}\n", runBench(driver, ceilToInt(seconds / Driver::FrameSeconds)).json());
     if (!arguments.output.empty())
         driver.screenshot(arguments.output);
     return true;

@@ -21,9 +21,9 @@
 namespace {
 
 /// Loading waits on other threads, so its limit is in real time.
-constexpr std::chrono::seconds kLoadingLimit(60);
+constexpr std::chrono::seconds LoadingLimit(60);
 
-constexpr auto kBareCanvas = R"(<node name="canvas"><Canvas/><CanvasScaler/><EventSystem/></node>)";
+constexpr auto BareCanvas = R"(<node name="canvas"><Canvas/><CanvasScaler/><EventSystem/></node>)";
 
 std::filesystem::path makeScratchFolder() {
     std::string pattern = (std::filesystem::temp_directory_path() / "trifold-XXXXXX").string();
@@ -107,7 +107,7 @@ void Driver::useConfig() {
 }
 
 void Driver::waitUntilLoaded() {
-    const auto limit = std::chrono::steady_clock::now() + kLoadingLimit;
+    const auto limit = std::chrono::steady_clock::now() + LoadingLimit;
     while (!GameCtrl::instance || GameCtrl::instance->baseState() != GameCtrlStatus::Stay) {
         if (std::chrono::steady_clock::now() > limit)
             throw PlaytestFailure("The game did not get past its loading screen");
@@ -117,23 +117,23 @@ void Driver::waitUntilLoaded() {
 }
 
 Node* Driver::makeCanvas() {
-    return Template::fromText(kBareCanvas)->instantiate(nullptr);
+    return Template::fromText(BareCanvas)->instantiate(nullptr);
 }
 
 void Driver::step(int frames) {
     for (int frame = 0; frame < frames; ++frame) {
-        app->step(kFrame);
+        app->step(FrameSeconds);
         if (options.window)
             app->draw();
     }
 }
 
 void Driver::wait(float seconds) {
-    step(roundToInt(seconds / kFrame));
+    step(roundToInt(seconds / FrameSeconds));
 }
 
 void Driver::waitUntil(const std::string& what, const std::function<bool()>& condition, float patience) {
-    for (int framesLeft = roundToInt(patience / kFrame); !condition(); step())
+    for (int framesLeft = roundToInt(patience / FrameSeconds); !condition(); step())
         if (framesLeft-- <= 0)
             throw PlaytestFailure("Gave up waiting for " + what);
 }

@@ -20,8 +20,8 @@ public:
 /// and takes pictures. When it goes, so does everything that the game made, and another can start afresh.
 class Driver {
 public:
-    static constexpr float kFrame = 1.0f / 60;
-    static constexpr float kPatience = 20;
+    static constexpr float FrameSeconds = 1.0f / 60;
+    static constexpr float Patience = 20;
 
     struct Options {
         int seed = 1;
@@ -60,15 +60,15 @@ public:
     void step(int frames = 1);
     void wait(float seconds);
     /// Steps until the condition holds. When that takes too long it fails with "Gave up waiting for <what>".
-    void waitUntil(const std::string& what, const std::function<bool()>& condition, float patience = kPatience);
+    void waitUntil(const std::string& what, const std::function<bool()>& condition, float patience = Patience);
 
     // Windows.
 
     /// The newest open window of that class name, or null.
     static BaseUI* window(std::string_view className);
-    BaseUI* waitForWindow(const std::string& className, float patience = kPatience);
+    BaseUI* waitForWindow(const std::string& className, float patience = Patience);
     template <class Window>
-    Window* waitForWindow(float patience = kPatience) {
+    Window* waitForWindow(float patience = Patience) {
         const auto find = [] { return UIManager::Instance()->GetUI<Window>(); };
         waitUntil("a window", find, patience);
         return find();

@@ -11,13 +11,13 @@
 
 namespace {
 
-constexpr float kReachPatience = 5;
-constexpr int kSettleFrames = 30;
-constexpr int kDragFrames = 10;
-constexpr int kMostSteeringPresses = 60;
+constexpr float ReachPatience = 5;
+constexpr int SettleFrames = 30;
+constexpr int DragFrames = 10;
+constexpr int MostSteeringPresses = 60;
 
 /// Named as on an Xbox pad.
-const std::vector<std::pair<std::string, PadButton>> kPadButtons{
+const std::vector<std::pair<std::string, PadButton>> PadButtons{
     {"A", PadButton::South},      {"B", PadButton::East},          {"X", PadButton::West},
     {"Y", PadButton::North},      {"LB", PadButton::LeftShoulder}, {"RB", PadButton::RightShoulder},
     {"L3", PadButton::LeftStick}, {"R3", PadButton::RightStick},   {"Select", PadButton::Select},
@@ -58,15 +58,15 @@ Vec2 Driver::waitForReach(const std::string& what, const std::function<std::opti
     int movingFrames = 0;
     const auto settled = [&] {
         const auto before = std::exchange(point, reach());
-        return point && (point == before || ++movingFrames > kSettleFrames);
+        return point && (point == before || ++movingFrames > SettleFrames);
     };
-    waitUntil(what + " to come within the pointer's reach", settled, kReachPatience);
+    waitUntil(what + " to come within the pointer's reach", settled, ReachPatience);
     return *point;
 }
 
 void Driver::choose(const std::string& target) {
     waitUntil(
-        "\"" + target + "\" to be on offer", [&] { return Targets::usable(target); }, kReachPatience);
+        "\"" + target + "\" to be on offer", [&] { return Targets::usable(target); }, ReachPatience);
     const Ref<Node> node = Targets::usable(target);
     locate(node.get());
     const auto* control = node->getComponentInParent<CustomUIDragObject>();
@@ -82,7 +82,7 @@ void Driver::choose(const std::string& target) {
 // Like a player, it heads for the control, and tries another way when it finds itself somewhere it has been before.
 void Driver::steerTo(const Node* control) {
     std::map<std::pair<float, float>, std::size_t> visits;
-    for (int presses = 0; presses < kMostSteeringPresses; ++presses) {
+    for (int presses = 0; presses < MostSteeringPresses; ++presses) {
         const Vec2 pointer = EducationNode::Instance()->getMousePostion();
         const Rect area = Camera::main()->screenRect(control);
         if (area.contains(pointer))
@@ -124,8 +124,8 @@ void Driver::drag(Vec2 from, Vec2 to, bool touch) {
         step();
     };
     act(PointerStep::Kind::Press, from);
-    for (int frame = 1; frame <= kDragFrames; ++frame)
-        act(PointerStep::Kind::Move, glm::mix(from, to, static_cast<float>(frame) / kDragFrames));
+    for (int frame = 1; frame <= DragFrames; ++frame)
+        act(PointerStep::Kind::Move, glm::mix(from, to, static_cast<float>(frame) / DragFrames));
     act(PointerStep::Kind::Release, to);
 }
 
@@ -146,17 +146,17 @@ void Driver::key(const std::string& name) {
 
 std::vector<std::string> Driver::padButtons() {
     std::vector<std::string> names{"LT", "RT"};
-    for (const auto& button : kPadButtons)
+    for (const auto& button : PadButtons)
         names.push_back(button.first);
     return names;
 }
 
 void Driver::pad(const std::string& name) {
-    const auto button = std::ranges::find(kPadButtons, name, [](const auto& each) { return each.first; });
-    if (button == kPadButtons.end() && name != "LT" && name != "RT")
+    const auto button = std::ranges::find(PadButtons, name, [](const auto& each) { return each.first; });
+    if (button == PadButtons.end() && name != "LT" && name != "RT")
         throw PlaytestFailure("There is no pad button \"" + name + "\"");
     for (const bool down : {true, false}) {
-        if (button != kPadButtons.end())
+        if (button != PadButtons.end())
             gamepad().setButton(button->second, down);
         else
             gamepad().setAxis(name == "LT" ? PadAxis::LeftTrigger : PadAxis::RightTrigger, down ? 1 : 0);

@@ -14,13 +14,13 @@
 namespace {
 
 /// No window opened or closed for this long, under a hail of input: the screen cannot be left.
-constexpr double kStuckSeconds = 900;
-constexpr int kOverlayOdds = 12;
-constexpr int kLongestPauseFrames = 30;
+constexpr double StuckSeconds = 900;
+constexpr int OverlayOdds = 12;
+constexpr int LongestPauseFrames = 30;
 /// Drawing is part of what may crash, but far slower than playing.
-constexpr int kActionsPerPicture = 200;
+constexpr int ActionsPerPicture = 200;
 
-const std::vector<std::string> kMonkeyKeys{"w", "a", "s", "d", "up", "down", "left", "right", "escape", "return"};
+const std::vector<std::string> MonkeyKeys{"w", "a", "s", "d", "up", "down", "left", "right", "escape", "return"};
 
 /// Has a random source of its own, so that it does not disturb the game's.
 class Monkey {
@@ -42,7 +42,7 @@ public:
         else if (roll < 79)
             driver.wheel(static_cast<float>(below(9) - 4));
         else if (roll < 84)
-            driver.key(oneOf(kMonkeyKeys));
+            driver.key(oneOf(MonkeyKeys));
         else if (roll < 92)
             driver.pad(below(2) == 0 ? "A" : "B");
         else if (roll < 99)
@@ -50,7 +50,7 @@ public:
         else
             driver.unplugGamepad();
         // Half of the actions follow at once, which is what finds double clicks that pay twice.
-        driver.step(below(2) * below(kLongestPauseFrames));
+        driver.step(below(2) * below(LongestPauseFrames));
     }
 
 private:
@@ -65,7 +65,7 @@ private:
         const std::vector<Stage::Entry> stage = Stage::collect();
         std::vector<Node*> controls = Targets::clickables();
         // The overlay is on every screen; at even odds the monkey would spend its life in the settings.
-        if (const BaseUI* overlay = Driver::window("EducationWindow"); overlay && below(kOverlayOdds) != 0)
+        if (const BaseUI* overlay = Driver::window("EducationWindow"); overlay && below(OverlayOdds) != 0)
             std::erase_if(controls, [&](const Node* node) { return node->isUnder(overlay->node); });
         std::ranges::shuffle(controls, random);
         for (const Node* node : controls) {
@@ -111,7 +111,7 @@ MonkeyReport runMonkey(Driver& driver, float gameSeconds) {
     std::vector<std::string> windows;
     while (Time::unscaledTime() < end) {
         monkey.act();
-        if (++report.actions % kActionsPerPicture == 0)
+        if (++report.actions % ActionsPerPicture == 0)
             driver.application().draw();
         if (!GameCtrl::instance || GameCtrl::instance->baseState() != GameCtrlStatus::Stay) {
             ++report.restarts;
@@ -120,7 +120,7 @@ MonkeyReport runMonkey(Driver& driver, float gameSeconds) {
         const std::vector<std::string> before = std::exchange(windows, openWindowNames());
         if (before != windows)
             lastChange = Time::unscaledTime();
-        else if (Time::unscaledTime() - lastChange > kStuckSeconds)
+        else if (Time::unscaledTime() - lastChange > StuckSeconds)
             throw PlaytestFailure("This screen cannot be left:\n" + Targets::tree());
         if (!windows.empty())
             ++report.windows[windows.back()];

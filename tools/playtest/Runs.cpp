@@ -68,7 +68,7 @@ private:
             }
             game->setAuto(!player || !player->act());
             driver.step();
-            report.gameSeconds += Driver::kFrame;
+            report.gameSeconds += Driver::FrameSeconds;
             noteProgress();
         }
         return run->battleResult() == BattleObject::BattleResult::Success ? RunReport::Result::Won

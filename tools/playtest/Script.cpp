@@ -13,9 +13,9 @@ namespace {
 
 using Argument = const std::string&;
 
-constexpr float kExpectPatience = 5;
-constexpr float kLoopPause = 1;
-constexpr float kLoopPatience = 900;
+constexpr float ExpectPatience = 5;
+constexpr float LoopPause = 1;
+constexpr float LoopPatience = 900;
 
 std::string trimmed(std::string_view text) {
     const auto first = text.find_first_not_of(" \t\r");
@@ -57,7 +57,7 @@ void goneCommand(Driver& driver, Argument target) {
 
 void expectCommand(Driver& driver, Argument text) {
     driver.waitUntil(
-        "the text \"" + text + "\"", [&] { return Targets::shows(text); }, kExpectPatience);
+        "the text \"" + text + "\"", [&] { return Targets::shows(text); }, ExpectPatience);
 }
 
 void inspectCommand(Driver& driver, Argument window) {
@@ -89,15 +89,15 @@ void untilCommand(Driver& driver, Argument rule) {
     if (!std::regex_match(rule, parts, form))
         throw PlaytestFailure("A loop is written WINDOW: click|tap|choose TARGET, TARGET...");
     const std::string window = parts[1];
-    for (float waited = 0; !Driver::window(window); waited += kLoopPause) {
-        if (waited > kLoopPatience)
+    for (float waited = 0; !Driver::window(window); waited += LoopPause) {
+        if (waited > LoopPatience)
             throw PlaytestFailure("Gave up playing for " + window);
         useFirstOnOffer(driver, parts[2], piecesOf(parts[3], ','));
-        driver.wait(kLoopPause);
+        driver.wait(LoopPause);
     }
 }
 
-const std::map<std::string, void (*)(Driver&, Argument)> kScriptCommands{
+const std::map<std::string, void (*)(Driver&, Argument)> ScriptCommands{
     {"click", [](Driver& driver, Argument target) { driver.click(target); }},
     {"tap", [](Driver& driver, Argument target) { driver.tap(target); }},
     {"choose", [](Driver& driver, Argument target) { driver.choose(target); }},
@@ -118,8 +118,8 @@ const std::map<std::string, void (*)(Driver&, Argument)> kScriptCommands{
 
 void playLine(Driver& driver, const std::string& line) {
     const std::string word = line.substr(0, line.find(' '));
-    const auto command = kScriptCommands.find(word);
-    if (command == kScriptCommands.end())
+    const auto command = ScriptCommands.find(word);
+    if (command == ScriptCommands.end())
         throw PlaytestFailure("There is no command \"" + word + "\"");
     std::string argument = trimmed(line.substr(word.size()));
     if (argument.size() >= 2 && argument.front() == '"' && argument.back() == '"')

@@ -14,10 +14,10 @@
 
 namespace {
 
-constexpr float kFaintestVisible = 0.05f;
+constexpr float FaintestVisible = 0.05f;
 
 /// Shares of a node's rectangle at which to try it: the centre, then further and further out.
-constexpr float kProbes[] = {0.5f, 0.3f, 0.7f, 0.1f, 0.9f};
+constexpr float Probes[] = {0.5f, 0.3f, 0.7f, 0.1f, 0.9f};
 
 void forEachActive(const Refs<Node>& nodes, const std::function<void(Node*, int)>& visit, int depth = 0) {
     for (Node* node : nodes) {
@@ -79,8 +79,8 @@ std::optional<Vec2> Targets::reach(const Node* node) {
     const Rect area = Camera::main()->screenRect(node).intersection(screenArea());
     if (area.isEmpty() || !node->activeInHierarchy())
         return std::nullopt;
-    for (const float y : kProbes) {
-        for (const float x : kProbes) {
+    for (const float y : Probes) {
+        for (const float x : Probes) {
             // The centre of a pixel is all that a mouse can point at.
             const Vec2 point = glm::floor(area.min() + area.size() * Vec2(x, y)) + 0.5f;
             const Node* hit = EventSystem::raycast(point);
@@ -104,7 +104,7 @@ Node* Targets::usable(const std::string& description) {
 
 bool Targets::isVisible(const Stage::Entry& entry) {
     const Node* node = entry.graphic->node;
-    return entry.state.alpha * entry.graphic->color.a >= kFaintestVisible &&
+    return entry.state.alpha * entry.graphic->color.a >= FaintestVisible &&
            !Camera::main()->screenRect(node).intersection(screenArea()).isEmpty() &&
            (!entry.state.clip || !entry.state.clip->intersection(node->worldBounds()).isEmpty());
 }

@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr auto kTestScene = R"xml(
+constexpr auto TestSceneTemplate = R"xml(
 <node anchor="fill">
   <node anchor="fill" margin="0 760 0 0"><Image sprite="battlemidbg1" type="cover"/></node>
   <node anchor="fill-top" size="0 760">
@@ -60,9 +60,9 @@ constexpr auto kTestScene = R"xml(
   </node>
 </node>)xml";
 
-constexpr const char* kTileIcons[] = {"atkIcon",  "healthIcon", "shieldIcon", "foodIcon",
-                                      "coinIcon", "giftIcon",   "chipIcon"};
-constexpr int kTileLevels = 6;
+constexpr const char* TileIcons[] = {"atkIcon",  "healthIcon", "shieldIcon", "foodIcon",
+                                     "coinIcon", "giftIcon",   "chipIcon"};
+constexpr int TileLevels = 6;
 
 Ref<FigureData> anyFigure() {
     const auto folder = Paths::streamingAssets() / "mods" / "native" / "assetsBundles";
@@ -77,13 +77,12 @@ Ref<FigureData> anyFigure() {
 } // namespace
 
 Node* buildTestScene(Node* canvas) {
-    Node* root = Template::fromText(kTestScene, "test scene")->instantiate(canvas);
+    Node* root = Template::fromText(TestSceneTemplate, "test scene")->instantiate(canvas);
     std::size_t index = 0;
     for (Node* tile : root->find("tile1")->parent()->children()) {
-        tile->getComponent<Image>()->sprite =
-            SpriteLibrary::find("cardLevel" + std::to_string(1 + index % kTileLevels));
+        tile->getComponent<Image>()->sprite = SpriteLibrary::find("cardLevel" + std::to_string(1 + index % TileLevels));
         tile->find("icon")->getComponent<Image>()->sprite =
-            SpriteLibrary::find(kTileIcons[index * 3 / 2 % std::size(kTileIcons)]);
+            SpriteLibrary::find(TileIcons[index * 3 / 2 % std::size(TileIcons)]);
         ++index;
     }
     auto* figure = root->find("figure")->addComponent<Figure>();

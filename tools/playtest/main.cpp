@@ -6,17 +6,17 @@ namespace {
 
 using Command = bool (*)(const PlaytestArguments&);
 
-const std::map<std::string, SystemLanguage> kLanguages{{"ChineseSimplified", SystemLanguage::ChineseSimplified},
-                                                       {"ChineseTraditional", SystemLanguage::ChineseTraditional},
-                                                       {"English", SystemLanguage::English},
-                                                       {"Japanese", SystemLanguage::Japanese},
-                                                       {"German", SystemLanguage::German}};
+const std::map<std::string, SystemLanguage> Languages{{"ChineseSimplified", SystemLanguage::ChineseSimplified},
+                                                      {"ChineseTraditional", SystemLanguage::ChineseTraditional},
+                                                      {"English", SystemLanguage::English},
+                                                      {"Japanese", SystemLanguage::Japanese},
+                                                      {"German", SystemLanguage::German}};
 
 void addSharedOptions(CLI::App& app, Driver::Options& options) {
     app.add_option("--seed", options.seed, "Seed of the game's random source");
     app.add_option("--data-dir", options.dataDir, "Folder for saves and preferences; a temporary one by default");
     app.add_option("--language", options.language, "English by default")
-        ->transform(CLI::CheckedTransformer(kLanguages, CLI::ignore_case).description("NAME"));
+        ->transform(CLI::CheckedTransformer(Languages, CLI::ignore_case).description("NAME"));
     app.add_option_function<std::string>(
         "--size",
         [&options](const std::string& size) {

@@ -22,8 +22,8 @@ LogState& logState() {
 }
 
 spdlog::level::level_enum toSinkLevel(Log::Level level) {
-    constexpr std::array levels{spdlog::level::info, spdlog::level::warn, spdlog::level::err, spdlog::level::off};
-    return levels.at(static_cast<std::size_t>(level));
+    constexpr std::array Levels{spdlog::level::info, spdlog::level::warn, spdlog::level::err, spdlog::level::off};
+    return Levels.at(static_cast<std::size_t>(level));
 }
 } // namespace
 

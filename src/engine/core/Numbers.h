@@ -71,6 +71,6 @@ constexpr Int saturatingMul(Int a, std::type_identity_t<Int> b) {
 
 /// Brings an infinite float back to the largest finite one, and not-a-number to 0.
 inline float toFinite(double value) {
-    constexpr double largest = std::numeric_limits<float>::max();
-    return std::isnan(value) ? 0.0f : static_cast<float>(std::fmin(std::fmax(value, -largest), largest));
+    constexpr double Largest = std::numeric_limits<float>::max();
+    return std::isnan(value) ? 0.0f : static_cast<float>(std::fmin(std::fmax(value, -Largest), Largest));
 }

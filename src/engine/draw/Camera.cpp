@@ -34,7 +34,7 @@ Vec2 Camera::center() const {
 float Camera::pixelsPerUnit() const {
     if (orthographicSize > 0)
         return Screen::size().y / (2 * orthographicSize);
-    return CanvasScaler::scaleFor({CanvasScaler::kReferenceWidth, CanvasScaler::kReferenceHeight});
+    return CanvasScaler::scaleFor({CanvasScaler::ReferenceWidth, CanvasScaler::ReferenceHeight});
 }
 
 Vec2 Camera::worldToScreen(Vec2 point) const {

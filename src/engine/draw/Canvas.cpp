@@ -30,7 +30,7 @@ bool Canvas::isRoot() const {
 }
 
 Vec2 Canvas::reference() const {
-    return scaler ? scaler->referenceResolution : Vec2(CanvasScaler::kReferenceWidth, CanvasScaler::kReferenceHeight);
+    return scaler ? scaler->referenceResolution : Vec2(CanvasScaler::ReferenceWidth, CanvasScaler::ReferenceHeight);
 }
 
 float Canvas::scaleFactor() const {

@@ -33,13 +33,13 @@ private:
 /// Says how much of a root canvas is seen: all of the reference resolution, and more on the screen's longer side.
 class CanvasScaler : public Component {
 public:
-    static constexpr float kReferenceWidth = 3840;
-    static constexpr float kReferenceHeight = 2160;
+    static constexpr float ReferenceWidth = 3840;
+    static constexpr float ReferenceHeight = 2160;
 
     /// Screen pixels a unit, when the reference resolution just fits on the screen.
     static float scaleFor(Vec2 reference);
 
     void describe(Fields& fields) override;
 
-    Vec2 referenceResolution{kReferenceWidth, kReferenceHeight};
+    Vec2 referenceResolution{ReferenceWidth, ReferenceHeight};
 };

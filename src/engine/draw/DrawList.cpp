@@ -11,11 +11,11 @@ namespace {
 
 using PixelVertex = Renderer::Vertex;
 
-constexpr float kInvisibleAlpha = 1.0f / 512;
+constexpr float InvisibleAlpha = 1.0f / 512;
 /// The share of a picture that a highlight adds to it again.
-constexpr float kHighlightGain = 0.22f;
+constexpr float HighlightGain = 0.22f;
 /// Leaving out the blending saves time but costs draw calls, which only a large picture repays.
-constexpr float kUnblendedScreenShare = 0.1f;
+constexpr float UnblendedScreenShare = 0.1f;
 
 std::uint8_t channelByte(float value) {
     return static_cast<std::uint8_t>(value > 0 ? (value < 1 ? value * 255 + 0.5f : 255) : 0);
@@ -51,9 +51,9 @@ bool overlaps(const Rect& a, const Rect& b) {
 }
 
 bool encloses(const Rect& outer, const Rect& inner) {
-    constexpr float slack = 0.01f;
-    return inner.x >= outer.x - slack && inner.x + inner.width <= outer.x + outer.width + slack &&
-           inner.y >= outer.y - slack && inner.y + inner.height <= outer.y + outer.height + slack;
+    constexpr float Slack = 0.01f;
+    return inner.x >= outer.x - Slack && inner.x + inner.width <= outer.x + outer.width + Slack &&
+           inner.y >= outer.y - Slack && inner.y + inner.height <= outer.y + outer.height + Slack;
 }
 
 /// A polygon being cut down to a mask. Each of the four cuts can at most double the corners of a twisted quad.
@@ -101,7 +101,7 @@ DrawList::DrawList(Renderer& renderer, Vec2 screenSize, std::uint64_t frame)
 bool DrawList::begin(const Graphic& graphic, const CanvasState& state) {
     graphicColor = graphic.color;
     graphicTint = graphic.tint.withAlpha(graphic.tint.a * state.alpha);
-    if (graphicColor.a * graphicTint.a < kInvisibleAlpha)
+    if (graphicColor.a * graphicTint.a < InvisibleAlpha)
         return false;
     shading = graphic.material ? graphic.material->shading : Shading::Normal;
     clip = {0, 0, screenSize.x, screenSize.y};
@@ -174,7 +174,7 @@ void DrawList::patch(const TextureRegion& region, const Rect& rect, const Rect& 
         const Rect covered = pixelBounds(corners).intersection(clip);
         if (encloses(covered, {0, 0, screenSize.x, screenSize.y}))
             renderer.discardFrame();
-        blended = covered.width * covered.height < screenSize.x * screenSize.y * kUnblendedScreenShare;
+        blended = covered.width * covered.height < screenSize.x * screenSize.y * UnblendedScreenShare;
     }
     emit(region.texture, blended, corners);
 }
@@ -215,8 +215,8 @@ void DrawList::glyph(const TextureCache::Glyph& glyph, Vec2 lineStart, float pen
     Affine placed{toPixels.xAxis * unitsPerPixel, toPixels.yAxis * unitsPerPixel,
                   toPixels.point({lineStart.x + pen, lineStart.y})};
     // The line and the pen are rounded apart, so that the letters of a moving label keep their spacing.
-    constexpr float kSnapTolerance = 0.04f;
-    if (upright && std::abs(placed.xAxis.x - 1) < kSnapTolerance && std::abs(placed.yAxis.y + 1) < kSnapTolerance)
+    constexpr float SnapTolerance = 0.04f;
+    if (upright && std::abs(placed.xAxis.x - 1) < SnapTolerance && std::abs(placed.yAxis.y + 1) < SnapTolerance)
         placed = {{1, 0}, {0, -1}, glm::round(toPixels.point(lineStart)) + Vec2(std::round(pen * scale), 0)};
 
     const Rgba8 shaded = shade(color, Color{}.withAlpha(graphicColor.a));
@@ -232,7 +232,7 @@ void DrawList::emit(Texture* texture, bool blended, std::span<Renderer::Vertex> 
     emitClipped(texture, blended, polygon);
     if (shading != Shading::Highlight)
         return;
-    const auto gain = [](std::uint8_t channel) { return static_cast<std::uint8_t>(channel * kHighlightGain); };
+    const auto gain = [](std::uint8_t channel) { return static_cast<std::uint8_t>(channel * HighlightGain); };
     for (PixelVertex& each : polygon)
         each.color = {gain(each.color.r), gain(each.color.g), gain(each.color.b), 0};
     emitClipped(texture, true, polygon);

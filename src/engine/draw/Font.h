@@ -15,9 +15,9 @@ public:
         int top = 0;   ///< from the baseline up to the picture's top edge
     };
 
-    static constexpr float kLineHeight = 1.2f;
+    static constexpr float LineHeight = 1.2f;
     /// From the top of a line to its baseline: this centres both ideographs and capitals in the line.
-    static constexpr float kBaseline = 0.96f;
+    static constexpr float Baseline = 0.96f;
 
     /// The typeface among the built-in resources, opened on first use.
     static Font& main();

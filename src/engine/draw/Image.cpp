@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int kMostTilesAcross = 256;
+constexpr int MostTilesAcross = 256;
 
 /// Where `part` lies in `whole`, in shares of it.
 Rect shareOf(const Rect& part, const Rect& whole) {
@@ -160,10 +160,10 @@ void Image::drawSliced(DrawList& list, const Rect& rect) const {
 void Image::drawRepeated(DrawList& list, const Rect& rect, Vec2 tile) const {
     Vec2 start = rect.min();
     if (material) {
-        tile /= glm::max(material->textureScale(), Vec2(1.0f / kMostTilesAcross));
+        tile /= glm::max(material->textureScale(), Vec2(1.0f / MostTilesAcross));
         start -= glm::fract(material->textureOffset()) * tile;
     }
-    tile = glm::max(tile, rect.size() / static_cast<float>(kMostTilesAcross));
+    tile = glm::max(tile, rect.size() / static_cast<float>(MostTilesAcross));
     const Rect shown = filledPart(rect);
     const Vec2 count = (rect.max() - start) / tile;
     const TextureRegion& region = list.region(sprite, tile.y / sprite->size.y);

@@ -5,7 +5,7 @@
 #include <stdexcept>
 
 namespace {
-constexpr Vec4 kPlainMapping{1, 1, 0, 0};
+constexpr Vec4 PlainMapping{1, 1, 0, 0};
 
 template <class Property>
 Property propertyOr(const std::map<std::string, Property>& properties, const std::string& name, Property fallback) {
@@ -47,16 +47,16 @@ void Material::setTexture(const std::string& property, Sprite* sprite) {
 }
 
 Vec2 Material::textureOffset() const {
-    const Vec4 mapping = getVector(kPictureMapping, kPlainMapping);
+    const Vec4 mapping = getVector(PictureMapping, PlainMapping);
     return {mapping.z, mapping.w};
 }
 
 void Material::setTextureOffset(Vec2 offset) {
-    setVector(kPictureMapping, Vec4(textureScale(), offset));
+    setVector(PictureMapping, Vec4(textureScale(), offset));
 }
 
 Vec2 Material::textureScale() const {
-    return getVector(kPictureMapping, kPlainMapping);
+    return getVector(PictureMapping, PlainMapping);
 }
 
 void parseField(std::string_view text, Shading& value) {

@@ -21,7 +21,7 @@ enum class Shading {
 class Material : public Object {
 public:
     /// The vector (scale x, scale y, offset x, offset y) by which an image's picture repeats and scrolls.
-    static constexpr auto kPictureMapping = "_MainTex_ST";
+    static constexpr auto PictureMapping = "_MainTex_ST";
 
     explicit Material(Shading shading = Shading::Normal, std::string name = {});
     ~Material() override;

@@ -11,7 +11,7 @@ namespace {
 
 using SurfacePtr = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-constexpr int kWeightBits = 12;
+constexpr int WeightBits = 12;
 
 /// The source pixels that one shrunk pixel covers along an axis, with weights that add up to one.
 struct Footprint {
@@ -26,9 +26,9 @@ std::vector<Footprint> footprints(int from, int to) {
         const double start = i * step;
         result[i].first = static_cast<int>(start);
         unsigned given = 0;
-        for (int source = result[i].first; source < from && given < 1U << kWeightBits; ++source) {
+        for (int source = result[i].first; source < from && given < 1U << WeightBits; ++source) {
             const double covered = std::min((source + 1 - start) / step, 1.0);
-            const auto total = static_cast<unsigned>(std::lround(covered * (1 << kWeightBits)));
+            const auto total = static_cast<unsigned>(std::lround(covered * (1 << WeightBits)));
             result[i].weights.push_back(total - given);
             given = total;
         }
@@ -103,10 +103,10 @@ Pixels Pixels::shrunk(int newWidth, int newHeight) const {
             const unsigned* weights = column.weights.data();
             const std::size_t count = column.weights.size();
             for (int channel = 0; channel < 4; ++channel) {
-                unsigned sum = 1U << (2 * kWeightBits - 1);
+                unsigned sum = 1U << (2 * WeightBits - 1);
                 for (std::size_t i = 0; i < count; ++i)
                     sum += sums[(column.first + i) * 4 + channel] * weights[i];
-                *out++ = static_cast<std::uint8_t>(sum >> (2 * kWeightBits));
+                *out++ = static_cast<std::uint8_t>(sum >> (2 * WeightBits));
             }
         }
     }

@@ -10,7 +10,7 @@ static_assert(sizeof(Renderer::Vertex) == sizeof(SDL_Vertex));
 
 namespace {
 
-constexpr Rgba8 kBackdrop{0x2B, 0x1D, 0x16, 0xFF};
+constexpr Rgba8 Backdrop{0x2B, 0x1D, 0x16, 0xFF};
 
 SDL_BlendMode premultipliedBlend() {
     return SDL_ComposeCustomBlendMode(SDL_BLENDFACTOR_ONE, SDL_BLENDFACTOR_ONE_MINUS_SRC_ALPHA, SDL_BLENDOPERATION_ADD,
@@ -75,7 +75,7 @@ void Renderer::discardFrame() {
 }
 
 int Renderer::endFrame() {
-    SDL_SetRenderDrawColor(handle, kBackdrop.r, kBackdrop.g, kBackdrop.b, kBackdrop.a);
+    SDL_SetRenderDrawColor(handle, Backdrop.r, Backdrop.g, Backdrop.b, Backdrop.a);
     SDL_RenderClear(handle);
     for (const Batch& batch : batches) {
         SDL_SetTextureBlendMode(batch.texture->handle, batch.blended ? premultipliedBlend() : SDL_BLENDMODE_NONE);

@@ -4,9 +4,9 @@
 
 namespace {
 
-constexpr std::string_view kOpenTag = "<color=#";
-constexpr std::string_view kCloseTag = "</color>";
-constexpr char32_t kReplacementCharacter = 0xFFFD;
+constexpr std::string_view OpenTag = "<color=#";
+constexpr std::string_view CloseTag = "</color>";
+constexpr char32_t ReplacementCharacter = 0xFFFD;
 
 struct ColorTag {
     std::size_t start = 0;
@@ -16,9 +16,9 @@ struct ColorTag {
 };
 
 std::optional<ColorTag> readOpenTag(std::string_view text, std::size_t start) {
-    if (!text.substr(start).starts_with(kOpenTag))
+    if (!text.substr(start).starts_with(OpenTag))
         return std::nullopt;
-    const std::string_view rest = text.substr(start + kOpenTag.size(), 9);
+    const std::string_view rest = text.substr(start + OpenTag.size(), 9);
     const std::size_t digits = rest.find('>');
     std::uint32_t value = 0;
     if ((digits != 6 && digits != 8) ||
@@ -27,7 +27,7 @@ std::optional<ColorTag> readOpenTag(std::string_view text, std::size_t start) {
     if (digits == 6)
         value = value << 8 | 0xFF;
     const auto byte = [value](int shift) { return static_cast<std::uint8_t>(value >> shift); };
-    return ColorTag{start, kOpenTag.size() + digits + 1, Rgba8{byte(24), byte(16), byte(8), byte(0)}};
+    return ColorTag{start, OpenTag.size() + digits + 1, Rgba8{byte(24), byte(16), byte(8), byte(0)}};
 }
 
 std::vector<ColorTag> pairedTags(std::string_view text) {
@@ -37,10 +37,10 @@ std::vector<ColorTag> pairedTags(std::string_view text) {
         if (const auto tag = readOpenTag(text, at)) {
             open.push_back(tags.size());
             tags.push_back(*tag);
-        } else if (!open.empty() && text.substr(at).starts_with(kCloseTag)) {
+        } else if (!open.empty() && text.substr(at).starts_with(CloseTag)) {
             tags[open.back()].paired = true;
             open.pop_back();
-            tags.push_back({at, kCloseTag.size(), std::nullopt, true});
+            tags.push_back({at, CloseTag.size(), std::nullopt, true});
         }
     }
     std::erase_if(tags, [](const ColorTag& tag) { return !tag.paired; });
@@ -55,15 +55,15 @@ char32_t takeCharacter(std::string_view& text) {
         return lead;
     const std::size_t following = lead >= 0xF0 ? 3 : lead >= 0xE0 ? 2 : 1;
     if (lead < 0xC2 || lead > 0xF4 || text.size() < following)
-        return kReplacementCharacter;
+        return ReplacementCharacter;
     char32_t character = lead & (0x3F >> following);
     for (const char byte : text.substr(0, following)) {
         if ((byte & 0xC0) != 0x80)
-            return kReplacementCharacter;
+            return ReplacementCharacter;
         character = character << 6 | (byte & 0x3F);
     }
     text.remove_prefix(following);
-    return character <= 0x10FFFF ? character : kReplacementCharacter;
+    return character <= 0x10FFFF ? character : ReplacementCharacter;
 }
 
 } // namespace

@@ -6,7 +6,7 @@
 #include <algorithm>
 
 namespace {
-constexpr int kHitMaskSide = 128;
+constexpr int HitMaskSide = 128;
 std::uint32_t spritesMade = 0;
 } // namespace
 
@@ -33,7 +33,7 @@ float Sprite::alphaAt(Vec2 point) const {
     if (!Rect{0, 0, 1, 1}.contains(point))
         return 0;
     if (hitMask.empty())
-        hitMask = decode().shrunk(kHitMaskSide, kHitMaskSide);
+        hitMask = decode().shrunk(HitMaskSide, HitMaskSide);
     const auto cell = [](float share, int count) {
         return std::min(toInt(share * static_cast<float>(count)), count - 1);
     };

@@ -13,7 +13,7 @@ namespace {
 
 using SpritesByName = std::unordered_map<std::string, Ref<Sprite>>;
 
-constexpr auto kSpriteIndex = "sprites.json";
+constexpr auto SpriteIndex = "sprites.json";
 
 float unitsOf(const Value& value) {
     if (const auto* whole = value.getIf<std::int64_t>())
@@ -25,13 +25,13 @@ float unitsOf(const Value& value) {
 
 void indexBundle(const std::filesystem::path& file, SpritesByName& sprites) {
     const std::shared_ptr<Bundle> bundle = Bundle::open(file);
-    const auto index = bundle ? bundle->read(kSpriteIndex) : std::nullopt;
+    const auto index = bundle ? bundle->read(SpriteIndex) : std::nullopt;
     if (!index)
         return;
     std::string problem;
     const Dictionary entries = Json::parse(*index, &problem).dictionary();
     if (!entries)
-        Log::error("{} in {} is damaged: {}", kSpriteIndex, file.string(), problem);
+        Log::error("{} in {} is damaged: {}", SpriteIndex, file.string(), problem);
     for (const auto& [name, value] : entries) {
         const Dictionary entry = value.dictionary();
         const List rim = entry.at("border").list();

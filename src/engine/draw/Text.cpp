@@ -9,12 +9,12 @@
 
 namespace {
 
-constexpr float kDefaultShrinkLimit = 0.6f;
-constexpr float kShrinkStep = 0.96f;
+constexpr float DefaultShrinkLimit = 0.6f;
+constexpr float ShrinkStep = 0.96f;
 /// The top and bottom of a line are empty, so a box may be this many ems lower than its lines.
-constexpr float kLineSlack = 0.2f;
-constexpr int kSmallestGlyph = 4;
-constexpr int kLargestGlyph = 400;
+constexpr float LineSlack = 0.2f;
+constexpr int SmallestGlyph = 4;
+constexpr int LargestGlyph = 400;
 
 Color colorOfTag(Rgba8 tag) {
     return Color::rgb(static_cast<unsigned>(tag.r << 16 | tag.g << 8 | tag.b), static_cast<float>(tag.a) / 255);
@@ -55,36 +55,36 @@ const TextLayout& Text::layout() const {
 }
 
 Text::Fit Text::fitAt(const Box& box, float size) const {
-    Fit result{box, size, layout().wrap(box.wrap ? box.width / size : TextLayout::kUnlimited)};
-    result.fits = !result.lines.splitsWord && (result.lines.width - TextLayout::kTolerance) * size <= box.width &&
-                  (result.lines.height(box.lineSpacing) - kLineSlack) * size <= box.height;
+    Fit result{box, size, layout().wrap(box.wrap ? box.width / size : TextLayout::Unlimited)};
+    result.fits = !result.lines.splitsWord && (result.lines.width - TextLayout::Tolerance) * size <= box.width &&
+                  (result.lines.height(box.lineSpacing) - LineSlack) * size <= box.height;
     return result;
 }
 
 const Text::Fit& Text::fit() const {
     const float largest = std::max(fontSize, 1.0f);
-    const float smallest = !shrink ? largest : minFontSize > 0 ? minFontSize : largest * kDefaultShrinkLimit;
+    const float smallest = !shrink ? largest : minFontSize > 0 ? minFontSize : largest * DefaultShrinkLimit;
     const Box box{node->rect().width, node->rect().height, largest, smallest, lineSpacing, wrap};
     layout();
     if (!fitted || fitted->box != box) {
         fitted = fitAt(box, largest);
         while (!fitted->fits && fitted->fontSize > smallest)
-            fitted = fitAt(box, std::max(fitted->fontSize * kShrinkStep, smallest));
+            fitted = fitAt(box, std::max(fitted->fontSize * ShrinkStep, smallest));
     }
     return *fitted;
 }
 
 float Text::preferredWidth() const {
-    return layout().wrap(TextLayout::kUnlimited).width * fontSize;
+    return layout().wrap(TextLayout::Unlimited).width * fontSize;
 }
 
 float Text::preferredHeight() const {
-    return layout().wrap(wrap ? node->rect().width / fontSize : TextLayout::kUnlimited).height(lineSpacing) * fontSize;
+    return layout().wrap(wrap ? node->rect().width / fontSize : TextLayout::Unlimited).height(lineSpacing) * fontSize;
 }
 
 Vec2 Text::measure(const std::string& plainText, float width, bool wraps) const {
     const TextLayout other(RichText::parse(plainText, false), Font::main());
-    const TextLayout::Lines lines = other.wrap(wraps ? width / fontSize : TextLayout::kUnlimited);
+    const TextLayout::Lines lines = other.wrap(wraps ? width / fontSize : TextLayout::Unlimited);
     return Vec2(lines.width, lines.height(lineSpacing)) * fontSize;
 }
 
@@ -118,7 +118,7 @@ int Text::choosePixelSize(const DrawList& list) {
         const float atRest = fit().fontSize * list.worldPixelScale();
         pixels = atRest * std::exp2(std::max(std::round(std::log2(pixels / atRest) + 0.2f), 0.0f));
     }
-    return std::clamp(roundToInt(pixels), kSmallestGlyph, kLargestGlyph);
+    return std::clamp(roundToInt(pixels), SmallestGlyph, LargestGlyph);
 }
 
 void Text::draw(DrawList& list) {
@@ -140,8 +140,8 @@ void Text::drawGlyphs(DrawList& list, int pixelSize, bool outlinePass) const {
 
     float top = rect.max().y - (rect.height - fitting.lines.height(lineSpacing) * size) * leadingShare(verticalAlign);
     for (const TextLayout::Line& line : fitting.lines.lines) {
-        const Vec2 start(rect.x + (rect.width - line.width * size) * leadingShare(align), top - Font::kBaseline * size);
-        top -= Font::kLineHeight * lineSpacing * size;
+        const Vec2 start(rect.x + (rect.width - line.width * size) * leadingShare(align), top - Font::Baseline * size);
+        top -= Font::LineHeight * lineSpacing * size;
         if (!list.shows({start.x - size, start.y - size, (line.width + 2) * size, 3 * size}))
             continue;
         float pen = 0;

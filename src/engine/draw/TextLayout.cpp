@@ -8,11 +8,11 @@
 
 namespace {
 
-constexpr char32_t kZeroWidthSpace = 0x200B;
+constexpr char32_t ZeroWidthSpace = 0x200B;
 } // namespace
 
 float TextLayout::Lines::height(float lineSpacing) const {
-    return lines.empty() ? 0 : Font::kLineHeight * (1 + static_cast<float>(lines.size() - 1) * lineSpacing);
+    return lines.empty() ? 0 : Font::LineHeight * (1 + static_cast<float>(lines.size() - 1) * lineSpacing);
 }
 
 TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text)) {
@@ -20,7 +20,7 @@ TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text
     const std::u32string& characters = content.characters;
     advances.reserve(characters.size());
     for (const char32_t character : characters) {
-        const bool takesRoom = character >= U' ' && character != kZeroWidthSpace;
+        const bool takesRoom = character >= U' ' && character != ZeroWidthSpace;
         advances.push_back(takesRoom ? font.advance(character) : 0);
     }
     breaks.resize(characters.size());
@@ -37,13 +37,13 @@ TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text
 }
 
 bool TextLayout::isBlank(char32_t character) {
-    return character <= U' ' || character == U'\u3000' || character == kZeroWidthSpace;
+    return character <= U' ' || character == U'\u3000' || character == ZeroWidthSpace;
 }
 
 TextLayout::Lines TextLayout::wrap(float maxWidth) const {
     Lines result;
     for (std::size_t start = 0; start < advances.size();) {
-        result.lines.push_back(nextLine(start, maxWidth + kTolerance, result.splitsWord));
+        result.lines.push_back(nextLine(start, maxWidth + Tolerance, result.splitsWord));
         result.width = std::max(result.width, result.lines.back().width);
     }
     return result;

@@ -9,9 +9,9 @@ class Font;
 /// A text measured once and then broken into lines, by the Unicode rules, for any width. All lengths are in ems.
 class TextLayout {
 public:
-    static constexpr float kUnlimited = std::numeric_limits<float>::infinity();
+    static constexpr float Unlimited = std::numeric_limits<float>::infinity();
     /// A box made exactly as wide as its text must not wrap it over a rounding error.
-    static constexpr float kTolerance = 0.01f;
+    static constexpr float Tolerance = 0.01f;
 
     struct Line {
         std::size_t first = 0;

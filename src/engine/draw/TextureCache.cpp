@@ -10,20 +10,20 @@
 namespace {
 
 /// Sprites are kept at sizes half an octave apart: level n has 2^(-n/2) pixels a unit.
-constexpr int kFinestLevel = -4;
-constexpr int kCoarsestLevel = 10;
+constexpr int FinestLevel = -4;
+constexpr int CoarsestLevel = 10;
 /// Plain filtering is smooth down to half size, so a copy this many levels too fine still serves.
-constexpr int kSpareLevels = 1;
+constexpr int SpareLevels = 1;
 
-constexpr int kLargestPackedSide = 1000;
-constexpr int kLargestPackedArea = 512 * 512;
-constexpr std::uint64_t kIdleFramesBeforeRelease = 300;
+constexpr int LargestPackedSide = 1000;
+constexpr int LargestPackedArea = 512 * 512;
+constexpr std::uint64_t IdleFramesBeforeRelease = 300;
 /// An atlas that fills up again this soon is too small for what is on the screen.
-constexpr std::uint64_t kFramesAnAtlasShouldLast = 120;
-constexpr std::size_t kDecodedPixelBudget = 2 << 20;
+constexpr std::uint64_t FramesAnAtlasShouldLast = 120;
+constexpr std::size_t DecodedPixelBudget = 2 << 20;
 
 std::uint64_t spriteKey(const Sprite& sprite, int level, TextureCache::Variant variant) {
-    return std::uint64_t{sprite.serial} << 16 | static_cast<unsigned>(level - kFinestLevel) << 8 |
+    return std::uint64_t{sprite.serial} << 16 | static_cast<unsigned>(level - FinestLevel) << 8 |
            static_cast<unsigned>(variant);
 }
 
@@ -63,17 +63,17 @@ void TextureCache::beginFrame() {
     ++frame;
     if (pages.size() > 1)
         restartAtlas();
-    if (frame % kIdleFramesBeforeRelease == 0) {
+    if (frame % IdleFramesBeforeRelease == 0) {
         recentlyDecoded.clear();
         std::erase_if(sprites, [this](const auto& entry) {
-            return entry.second.ownTexture && frame - entry.second.lastUsed > kIdleFramesBeforeRelease;
+            return entry.second.ownTexture && frame - entry.second.lastUsed > IdleFramesBeforeRelease;
         });
     }
 }
 
 // What overflows goes on a second page for the rest of that frame. Starting afresh then keeps only what is still seen.
 void TextureCache::restartAtlas() {
-    if (frame - atlasStarted < kFramesAnAtlasShouldLast) {
+    if (frame - atlasStarted < FramesAnAtlasShouldLast) {
         int& side = pageHeight <= pageWidth ? pageHeight : pageWidth;
         side = std::min(side * 2, renderer.maxTextureSize());
     }
@@ -87,11 +87,11 @@ void TextureCache::restartAtlas() {
 const TextureRegion& TextureCache::sprite(const Sprite& sprite, float pixelsPerUnit, Variant variant) {
     // The small bias lets a sprite drawn at exactly half size use the half-size copy.
     const float exactLevel = -2 * std::log2(pixelsPerUnit) + 0.05f;
-    const int level = exactLevel > kFinestLevel
-                          ? static_cast<int>(std::floor(std::min<float>(exactLevel, kCoarsestLevel)))
-                          : kFinestLevel;
+    const int level = exactLevel > FinestLevel
+                          ? static_cast<int>(std::floor(std::min<float>(exactLevel, CoarsestLevel)))
+                          : FinestLevel;
     auto found = sprites.end();
-    for (int finer = level; found == sprites.end() && finer >= std::max(level - kSpareLevels, kFinestLevel); --finer)
+    for (int finer = level; found == sprites.end() && finer >= std::max(level - SpareLevels, FinestLevel); --finer)
         found = sprites.find(spriteKey(sprite, finer, variant));
     if (found == sprites.end()) {
         // No copy is finer than the picture itself, so all the levels beyond that share one.
@@ -108,7 +108,7 @@ int TextureCache::finestUsefulLevel(const Sprite& sprite) {
     const auto [entry, isNew] = finestLevels.try_emplace(sprite.serial);
     if (isNew) {
         const float density = static_cast<float>(decoded(sprite).width) / std::max(sprite.size.x, 1.0f);
-        entry->second = std::clamp(static_cast<int>(std::floor(-2 * std::log2(density))), kFinestLevel, kCoarsestLevel);
+        entry->second = std::clamp(static_cast<int>(std::floor(-2 * std::log2(density))), FinestLevel, CoarsestLevel);
     }
     return entry->second;
 }
@@ -122,8 +122,8 @@ TextureCache::SpriteEntry TextureCache::load(const Sprite& sprite, int level, Va
     applyVariant(pixels, variant);
 
     SpriteEntry entry;
-    if (std::max(pixels.width, pixels.height) <= kLargestPackedSide &&
-        pixels.width * pixels.height <= kLargestPackedArea) {
+    if (std::max(pixels.width, pixels.height) <= LargestPackedSide &&
+        pixels.width * pixels.height <= LargestPackedArea) {
         entry.region = pack(pixels);
     } else {
         entry.ownTexture = renderer.makeTexture(pixels.width, pixels.height);
@@ -142,7 +142,7 @@ const Pixels& TextureCache::decoded(const Sprite& sprite) {
             return pixels;
         held += pixels.data.size();
     }
-    for (; held > kDecodedPixelBudget; recentlyDecoded.pop_front())
+    for (; held > DecodedPixelBudget; recentlyDecoded.pop_front())
         held -= recentlyDecoded.front().second.data.size();
     return recentlyDecoded.emplace_back(sprite.serial, sprite.decode()).second;
 }

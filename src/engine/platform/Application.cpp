@@ -23,16 +23,16 @@ Event<> Application::onQuitAction;
 
 namespace {
 
-constexpr int kDefaultFrameRate = 60;
+constexpr int DefaultFrameRate = 60;
 /// Keeps the loop from spinning on a display that does not wait for its refresh.
-constexpr int kHighestFrameRate = 240;
+constexpr int HighestFrameRate = 240;
 /// After a stall the game carries on from where it was, and does not leap.
-constexpr float kLongestFrame = 1.0f / 3;
-constexpr auto kIconSprite = "appIcon";
+constexpr float LongestFrame = 1.0f / 3;
+constexpr auto IconSprite = "appIcon";
 
 struct LoopSettings {
     bool quit = false;
-    int frameRate = kDefaultFrameRate;
+    int frameRate = DefaultFrameRate;
     bool runInBackground = true;
 } loopSettings;
 
@@ -75,7 +75,7 @@ int Application::main(const std::string& title, const std::function<void()>& sta
 Application::Application(Display::Options options) : display(prepared(std::move(options))) {
     loopSettings = {};
     Devices::reset();
-    if (const Sprite* icon = display.visible() ? SpriteLibrary::find(kIconSprite) : nullptr)
+    if (const Sprite* icon = display.visible() ? SpriteLibrary::find(IconSprite) : nullptr)
         display.setIcon(icon->decode());
 }
 
@@ -106,12 +106,12 @@ void Application::run() {
         const auto now = Clock::now();
         const float seconds = std::chrono::duration<float>(now - std::exchange(last, now)).count();
         if (focused || loopSettings.runInBackground)
-            step(std::min(seconds, kLongestFrame));
+            step(std::min(seconds, LongestFrame));
         else
             readEvents();
         if (!display.minimised())
             draw();
-        const int frameRate = loopSettings.frameRate > 0 ? loopSettings.frameRate : kHighestFrameRate;
+        const int frameRate = loopSettings.frameRate > 0 ? loopSettings.frameRate : HighestFrameRate;
         due = std::max<Clock::time_point>(due + std::chrono::nanoseconds(std::nano::den / frameRate), Clock::now());
         std::this_thread::sleep_until(due);
     }

@@ -12,14 +12,14 @@
 
 namespace {
 
-constexpr Resolution kCommonSizes[] = {{1280, 720}, {1600, 900}, {1920, 1080}, {2560, 1440}, {3840, 2160}};
-constexpr Resolution kSmallestWindow{480, 360};
+constexpr Resolution CommonSizes[] = {{1280, 720}, {1600, 900}, {1920, 1080}, {2560, 1440}, {3840, 2160}};
+constexpr Resolution SmallestWindow{480, 360};
 /// A first window leaves room for the desktop's own bars.
-constexpr float kFirstWindowShare = 0.9f;
+constexpr float FirstWindowShare = 0.9f;
 
-constexpr auto kWidthPreference = "screenWidth";
-constexpr auto kHeightPreference = "screenHeight";
-constexpr auto kFullScreenPreference = "screenFull";
+constexpr auto WidthPreference = "screenWidth";
+constexpr auto HeightPreference = "screenHeight";
+constexpr auto FullScreenPreference = "screenFull";
 
 Display* currentDisplay = nullptr;
 
@@ -79,7 +79,7 @@ void Display::open() {
         throw std::runtime_error(std::string("Cannot open a window on the display: ") + SDL_GetError());
     openRenderer = std::make_unique<Renderer>(window, options.visible && options.vsync);
     if (options.visible) {
-        SDL_SetWindowMinimumSize(window, kSmallestWindow.width, kSmallestWindow.height);
+        SDL_SetWindowMinimumSize(window, SmallestWindow.width, SmallestWindow.height);
         SDL_StopTextInput();
         setFullScreen(isFullScreen);
     }
@@ -94,28 +94,28 @@ void Display::close() {
 }
 
 void Display::chooseFirstMode() {
-    Resolution size{Preferences::getInt(kWidthPreference, 0), Preferences::getInt(kHeightPreference, 0)};
-    if (!fitsInside(kSmallestWindow, size, 1) || !fitsInside(size, desktop(), 1)) {
-        size = kCommonSizes[0];
-        for (const Resolution& common : kCommonSizes)
-            if (fitsInside(common, desktop(), kFirstWindowShare))
+    Resolution size{Preferences::getInt(WidthPreference, 0), Preferences::getInt(HeightPreference, 0)};
+    if (!fitsInside(SmallestWindow, size, 1) || !fitsInside(size, desktop(), 1)) {
+        size = CommonSizes[0];
+        for (const Resolution& common : CommonSizes)
+            if (fitsInside(common, desktop(), FirstWindowShare))
                 size = common;
     }
     pixelWidth = size.width;
     pixelHeight = size.height;
-    isFullScreen = Preferences::getInt(kFullScreenPreference, 0) != 0;
+    isFullScreen = Preferences::getInt(FullScreenPreference, 0) != 0;
 }
 
 void Display::rememberMode() const {
     if (!options.visible)
         return;
-    Preferences::setInt(kFullScreenPreference, isFullScreen);
+    Preferences::setInt(FullScreenPreference, isFullScreen);
     if (!isFullScreen) {
         int width = 0;
         int height = 0;
         SDL_GetWindowSize(window, &width, &height);
-        Preferences::setInt(kWidthPreference, width);
-        Preferences::setInt(kHeightPreference, height);
+        Preferences::setInt(WidthPreference, width);
+        Preferences::setInt(HeightPreference, height);
     }
     Preferences::save();
 }
@@ -123,7 +123,7 @@ void Display::rememberMode() const {
 Resolution Display::desktop() const {
     SDL_DisplayMode mode{};
     if (!options.visible || SDL_GetDesktopDisplayMode(window ? SDL_GetWindowDisplayIndex(window) : 0, &mode) != 0)
-        return std::end(kCommonSizes)[-1];
+        return std::end(CommonSizes)[-1];
     return {mode.w, mode.h, mode.refresh_rate};
 }
 
@@ -143,8 +143,8 @@ void Display::setFullScreen(bool fullScreen) {
 }
 
 void Display::setMode(int width, int height, bool fullScreen) {
-    width = std::max(width, kSmallestWindow.width);
-    height = std::max(height, kSmallestWindow.height);
+    width = std::max(width, SmallestWindow.width);
+    height = std::max(height, SmallestWindow.height);
     if (!options.visible) {
         close();
         pixelWidth = width;
@@ -173,7 +173,7 @@ void Display::setMode(int width, int height, bool fullScreen) {
 std::vector<Resolution> Display::resolutions() const {
     const Resolution largest = desktop();
     std::vector<Resolution> sizes{largest};
-    for (const Resolution& common : kCommonSizes)
+    for (const Resolution& common : CommonSizes)
         if (fitsInside(common, largest, 1))
             sizes.push_back({common.width, common.height, largest.refreshRate});
     const int display = options.visible ? SDL_GetWindowDisplayIndex(window) : -1;

@@ -10,8 +10,8 @@
 namespace {
 
 /// How far, in canvas units, a pressed pointer may wander before it drags. A finger is less steady than a mouse.
-constexpr float kMouseDragThreshold = 20;
-constexpr float kTouchDragThreshold = 36;
+constexpr float MouseDragThreshold = 20;
+constexpr float TouchDragThreshold = 36;
 
 EventSystem* currentEventSystem = nullptr;
 
@@ -145,7 +145,7 @@ void EventSystem::press() {
 
 void EventSystem::drag() {
     if (!data.dragging) {
-        const float threshold = data.touch ? kTouchDragThreshold : kMouseDragThreshold;
+        const float threshold = data.touch ? TouchDragThreshold : MouseDragThreshold;
         if (glm::distance(data.position, data.pressPosition) < threshold * Camera::main()->pixelsPerUnit())
             return;
         dragged = nearestHandler<IDragHandler>(pressedHit, [&](const IDragHandler& h) { return h.wantsDrag(data); });

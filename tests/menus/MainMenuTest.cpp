@@ -35,6 +35,14 @@ TEST_F(MainMenuTest, ItsButtonsFollowWhatThePlayerHasDone) {
     EXPECT_EQ(EducationNode::Instance()->battleObject->chapterData->config->type, ChapterType::Endless);
 }
 
+TEST_F(MainMenuTest, WithNoEndlessChapterItsButtonStaysHidden) {
+    winNormalMode();
+    data().chapterDataRoot()->firstChapterOf(ChapterType::Endless)->config->type = ChapterType::Normal;
+    play("click normalBtn\n wait 1");
+    backToMenu();
+    play("wait StartUI2\n gone startBtn");
+}
+
 TEST_F(MainMenuTest, EnergyIsSpentOnlyWithAdvertsOnAndOnlyWhenARunStarts) {
     const int full = data().energyData()->currentCount();
     play("click normalBtn\n wait 1");
@@ -125,6 +133,21 @@ TEST_F(TalentScreenTest, ItOpensOnTheLastPageWithAPurchaseAndChargesOnceHoweverO
     play("click buyBtn\n click CapabilitySingleCellNode#1/costBtn\n click rightBtn");
     EXPECT_EQ(hero().talent(), left);
     EXPECT_EQ(panel().currentPage(), 2);
+}
+
+TEST_F(TalentScreenTest, AReusedRowShowsNothingOfItsLastTalent) {
+    const auto looks = [] {
+        std::vector<int> parts;
+        for (const char* part : {"CardNode", "questionNode", "ownedObj", "buyBtn", "lockObj", "lvObject", "mustDealTr"})
+            parts.push_back(count(std::string("CapabilityCellNode/") + part));
+        return parts;
+    };
+    buyChain(3);
+    play("click talentBtn");
+    const std::vector<int> firstPage = looks();
+    for (const int page : {3, 4, 7, 0})
+        panel().setCurrentPage(page);
+    EXPECT_EQ(looks(), firstPage);
 }
 
 TEST_F(TalentScreenTest, AChosenBuildTakesTheOnlyChoiceUntilItIsGivenUp) {

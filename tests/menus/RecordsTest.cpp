@@ -93,9 +93,10 @@ TEST_F(CodexTest, AdvancedTabsOpenWithTheFirstWinAndLeaveOutRecipesOfLockedBuild
     EXPECT_EQ(ordinary + withAllBuilds, countOf(data().simpleCacheData()->relicDataList));
 }
 
-TEST_F(CodexTest, CommunityPiecesAreListedGroupByGroupWithoutUnknownOnes) {
+TEST_F(CodexTest, TheCommunityTabComesWithItsFirstGroupAndSkipsUnknownPieces) {
     Refs<PlayerEditeCardCacheData>& groups = data().simpleCacheData()->playerEditeCardCacheDataList;
     groups.clear();
+    play("click collectionBtn\n wait CollectionWindow\n gone playerEditCardBtn\n pad B\n gone CollectionWindow");
     for (const std::vector<int>& pieces : {std::vector{3, 987654, 1}, std::vector{1}}) {
         const auto group = create<PlayerEditeCardGroupConfig>();
         group->cards = pieces;
@@ -127,6 +128,15 @@ TEST_F(CodexTest, GiftsFillACharactersHeartsAndTheLastShowsThePerk) {
     EXPECT_EQ(count("fillObj"), 5);
     EXPECT_TRUE(isThere("headPanel/CardNode"));
     EXPECT_EQ(hero().gift(), 1);
+}
+
+TEST_F(CodexTest, AFriendWithNoPerkShowsNoTile) {
+    npc(1).config->capabilityConfig = nullptr;
+    data().unlockNpc(&npc(1));
+    npc(1).addRelationShip(NpcData::maxRelationShip);
+    play("click collectionBtn");
+    EXPECT_EQ(count("fillObj"), 5);
+    EXPECT_FALSE(isThere("headPanel/CardNode"));
 }
 
 TEST_F(CodexTest, AStoryOpensAtItsLastHeardPageAndMasksTheRest) {

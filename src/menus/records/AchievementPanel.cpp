@@ -1,6 +1,7 @@
 #include "menus/records/AchievementPanel.h"
 
 #include "data/EducationData.h"
+#include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "progression/AchievementDataRoot.h"
 #include "screens/widgets/CardNode.h"
@@ -8,10 +9,12 @@
 void AchievementCellNode::describe(Fields& fields) {
     CustomUIComponent::describe(fields);
     fields("cardNode", cardNode);
+    fields("nameLabel", nameLabel);
 }
 
 void AchievementCellNode::setCardData(ISelectCardData* entry) {
     cardNode->node->setActive(entry != nullptr);
+    nameLabel->text = entry ? entry->selectName() : "";
     if (entry == cardData)
         return;
     if (cardData)

@@ -4,11 +4,13 @@
 #include "ui/CustomUIComponent.h"
 
 class CardNode;
+class Text;
 
-/// A place for one achievement's tile.
+/// A place for one achievement's tile and name.
 class AchievementCellNode : public CustomUIComponent {
 public:
     Ref<CardNode> cardNode;
+    Ref<Text> nameLabel;
     Ref<ISelectCardData> cardData;
 
     void describe(Fields& fields) override;

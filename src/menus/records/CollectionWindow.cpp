@@ -21,11 +21,13 @@
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/Paging.h"
 #include "ui/CommonBtn.h"
+#include "ui/UIManager.h"
 
 namespace {
 
 constexpr float SecondsBetweenSlots = 1.0f / 60;
 constexpr float TileGrowSeconds = 8.0f / 60;
+constexpr const char* LockedTabHint = "通关<color=#FF6600>普通模式</color>后解锁";
 
 const SimpleCacheData& collection() {
     return *EducationData::Instance()->simpleCacheData();
@@ -145,6 +147,7 @@ void CollectionWindow::start(IUIData* parameters) {
     startAdvancedTab(advancedRelicBtn, "进阶圣物", WindowState::AdvancedRelic, advancedRelicEntries);
     startBookTab(playerEditCardBtn, "社区棋子", WindowState::PlayerEditCard, communityPieceEntries);
     explainOnHover(playerEditCardBtn, playerEditTipState, "该部分内容由社区玩家设计，会随机出现在冒险中。");
+    playerEditCardBtn->node->setActive(!collection().playerEditeCardCacheDataList.empty());
 
     listen(returnBtn->onClickAction, &BaseUI::closeUI);
     listen(fullBtn->onClickAction, &BaseUI::closeUI);
@@ -201,7 +204,12 @@ void CollectionWindow::startAdvancedTab(CollectTabCellNode* tab, const char* key
     }
     tab->refreshDesc(LocalizedUtils::StringForKey(key));
     tab->lockAction();
-    explainOnHover(tab, tipState, "通关<color=#FF6600>普通模式</color>后解锁");
+    explainOnHover(tab, tipState, LockedTabHint);
+    // A finger takes the tooltip away as it lifts.
+    listen(tab->onUpAction, [](PointerData& pointer) {
+        if (pointer.touch)
+            UIManager::showTipUI(LocalizedUtils::StringForKey(LockedTabHint));
+    });
 }
 
 void CollectionWindow::explainOnHover(CollectTabCellNode* tab, TipState& tip, const char* key) {

@@ -35,6 +35,29 @@ constexpr float BlockedChoiceAlpha = 0.7f;
 constexpr float TalentRowReserve = 340;
 constexpr float WidestTileGap = 20;
 
+/// The text key that says what a row's tiles are. Null for a talent that is told in words instead.
+const char* tilesCaptionOf(CapabilityType kind) {
+    switch (kind) {
+    case CapabilityType::UnlockCardGroup:
+        return "新流派";
+    case CapabilityType::UnlockCards:
+        return "新棋子";
+    case CapabilityType::AddRelic:
+        return "初始圣物";
+    case CapabilityType::UnlockTrip:
+        return "新地点";
+    default:
+        return nullptr;
+    }
+}
+
+std::string namesOf(const Refs<ISelectCardData>& entries) {
+    std::string names;
+    for (const ISelectCardData* entry : entries)
+        names += (names.empty() ? "" : ", ") + entry->selectName();
+    return names;
+}
+
 bool hasFreeBuildChoice(const ChapterDataRoot& chapters) {
     const auto isChosen = [](CardGroupData* group) { return group->isSelectByPlayer; };
     return std::ranges::count_if(chapters.cardGroupDataList, isChosen) < chapters.selectCardGroupCountByPlayer();
@@ -65,10 +88,12 @@ void CapabilityCellNode::describe(Fields& fields) {
     fields("addHealthDescLabel", addHealthDescLabel);
     fields("cardGroupObj", cardGroupObj);
     fields("cardGroupNameLabel", cardGroupNameLabel);
+    fields("kindLabel", kindLabel);
     fields("rankCellTemplate", rankCellTemplate);
     fields("cardNodeTr", cardNodeTr);
     fields("lockObj", lockObj);
     fields("unLockObj", unLockObj);
+    fields("ownedObj", ownedObj);
     fields("costLabel", costLabel);
     fields("buyBtn", buyBtn);
     fields("mustDealTr", mustDealTr);
@@ -125,16 +150,15 @@ Refs<ISelectCardData> CapabilityCellNode::unlockedEntries() const {
 }
 
 void CapabilityCellNode::showContent() {
-    using enum CapabilityType;
-    const bool showsTiles =
-        contains(std::vector{UnlockCardGroup, UnlockCards, AddRelic, UnlockTrip}, capabilityData->capabilityType());
-    cardGroupObj->setActive(showsTiles);
-    addHealthObj->setActive(!showsTiles);
+    const char* tilesCaption = tilesCaptionOf(capabilityData->capabilityType());
+    cardGroupObj->setActive(tilesCaption != nullptr);
+    addHealthObj->setActive(tilesCaption == nullptr);
+    kindLabel->text = tilesCaption ? LocalizedUtils::StringForKey(tilesCaption) : "";
 
     // A pooled row must show nothing of its last talent.
     const CardGroupData* group = cardGroup();
     const auto entries = unlockedEntries();
-    cardGroupNameLabel->text = group ? group->config->name() : entries.empty() ? "" : entries.front()->selectName();
+    cardGroupNameLabel->text = group ? group->config->name() : namesOf(entries);
     bg->sprite = group ? group->config->bg() : capabilityData->iconSprite();
     capabilitySelectNode->questionNode->node->setActive(group != nullptr);
     for (ISelectCardData* entry : entries) {
@@ -160,6 +184,7 @@ void CapabilityCellNode::startBuildChoice() {
 void CapabilityCellNode::CapabilityDataOnStateChangeAction() {
     lockObj->setActive(capabilityData->isLock());
     unLockObj->setActive(capabilityData->isUnlock());
+    ownedObj->setActive(capabilityData->isComplete());
     addHealthDescLabel->text = capabilityData->selectDesc();
     refreshBtnView();
     refreshSelectCardGroupBtn();

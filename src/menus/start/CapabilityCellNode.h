@@ -32,10 +32,10 @@ public:
 
     /// The plain description, and the row of tiles. A talent shows one or the other.
     Ref<Node> addHealthObj, cardGroupObj;
-    Ref<Text> addHealthDescLabel, cardGroupNameLabel, costLabel, lvLabel;
+    Ref<Text> addHealthDescLabel, cardGroupNameLabel, kindLabel, costLabel, lvLabel;
     Ref<Template> rankCellTemplate;
     Ref<HorizontalLayoutGroup> cardNodeTr;
-    Ref<Node> lockObj, unLockObj, mustDealTr, lvObject;
+    Ref<Node> lockObj, unLockObj, ownedObj, mustDealTr, lvObject;
     Ref<CustomUIDragObject> buyBtn;
     Ref<CapabilitySelectNode> capabilitySelectNode;
     Ref<Image> bg;

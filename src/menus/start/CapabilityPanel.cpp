@@ -18,6 +18,7 @@
 #include "screens/widgets/Paging.h"
 #include "ui/CommonBtn.h"
 #include "ui/ProfileCounters.h"
+#include "ui/UIManager.h"
 
 namespace {
 constexpr int LeastAdsReward = 48;
@@ -152,8 +153,9 @@ void CapabilityPanel::refreshAdsReward() {
 }
 
 void CapabilityPanel::AdsBtnOnClickAction() {
-    mainNode()->tryPlayAd(
-        "", keepingAlive(this, [this] { mainData()->addTalet(mainData()->heroCacheData(), getAdsReward()); }));
+    const auto pay = [this] { mainData()->addTalet(mainData()->heroCacheData(), getAdsReward()); };
+    const auto explain = [] { UIManager::showTipUI(LocalizedUtils::StringForKey("暂无可观看的广告")); };
+    mainNode()->tryPlayAd("", keepingAlive(this, pay), unowned(explain));
 }
 
 void CapabilityPanel::tryTriggerAuto() {

@@ -3,6 +3,7 @@
 #include "data/CacheManager.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/EducationData.h"
+#include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -65,6 +66,7 @@ void StartNpcHeadPanel::describe(Fields& fields) {
     fields("cardNode", cardNode);
     fields("giftNode", giftNode);
     fields("giftCostLabel", giftCostLabel);
+    fields("hintLabel", hintLabel);
     fields("strangerObj", strangerObj);
     fields("sendBtn", sendBtn);
 }
@@ -83,7 +85,6 @@ void StartNpcHeadPanel::setNpcData(NpcData* npc) {
     listen(npc->onStateChangeAction, &StartNpcHeadPanel::NpcDataOnStateChangeAction);
     listen(sendBtn->onClickAction, [this] { mainData()->trySendGift(npcData); });
     HeroCacheDataOnGiftChangeAction();
-    NpcDataOnRelationShipChangeAction();
     NpcDataOnStateChangeAction();
     if (NpcCapabilityConfig* perk = npc->config->capabilityConfig)
         cardNode->startByData(perk->getCapabilityData(), true, true, 0);
@@ -97,6 +98,7 @@ void StartNpcHeadPanel::HeroCacheDataOnGiftChangeAction() {
 void StartNpcHeadPanel::NpcDataOnRelationShipChangeAction() {
     const bool full = npcData->isRelationShipFull();
     cardNode->node->setActive(full && npcData->config->capabilityConfig);
+    hintLabel->text = hint();
     giftNode->setActive(!full);
     sendBtn->node->setActive(!full);
     sendBtn->canvasGroup()->alpha = npcData->isUnlock() ? 1 : StrangerGiftAlpha;
@@ -112,6 +114,17 @@ void StartNpcHeadPanel::NpcDataOnStateChangeAction() {
     headIcon->color = npcData->isUnlock() ? Color{} : StrangerColor;
     strangerObj->setActive(!npcData->isUnlock());
     nameLabel->text = npcData->isUnlock() ? npcData->config->name() : "???";
+    NpcDataOnRelationShipChangeAction();
+}
+
+std::string StartNpcHeadPanel::hint() const {
+    if (!npcData->isUnlock())
+        return LocalizedUtils::StringForKey("你还没有在冒险中遇到这个人。");
+    const NpcCapabilityConfig* perk = npcData->config->capabilityConfig;
+    if (!perk)
+        return "";
+    return npcData->isRelationShipFull() ? perk->getDesc()
+                                         : LocalizedUtils::StringForKey("集满五颗心，每次冒险都会得到帮助。");
 }
 
 void StartNpcTabCellNode::describe(Fields& fields) {

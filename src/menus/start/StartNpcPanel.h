@@ -26,6 +26,8 @@ public:
     Ref<Image> headIcon;
     Refs<StartNpcHeartCellNode> heartCellNodes;
     Ref<Text> nameLabel, giftCostLabel;
+    /// How to meet the character, what gifts are for, or what the perk does.
+    Ref<Text> hintLabel;
     Ref<CardNode> cardNode;
     Ref<Node> giftNode;
     /// Lies over the blacked-out portrait of someone not met yet.
@@ -41,6 +43,7 @@ private:
     void HeroCacheDataOnGiftChangeAction();
     void NpcDataOnRelationShipChangeAction();
     void NpcDataOnStateChangeAction();
+    std::string hint() const;
 };
 
 class StartNpcTabCellNode : public CustomUIDragObject {

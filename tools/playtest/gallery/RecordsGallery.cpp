@@ -76,6 +76,14 @@ void openNewcomersCodex(Driver& driver) {
     driver.hover("advancedCardBtn");
 }
 
+void openAFriendsPage(Driver& driver) {
+    for (NpcData* npc : EducationData::Instance()->npcDataRoot()->dataList)
+        npc->addRelationShip(NpcData::maxRelationShip);
+    openSeasonedMenu(driver);
+    driver.choose("collectionBtn");
+    driver.choose("StartNpcTabCellNode#6");
+}
+
 void openLeaderboard(Driver& driver) {
     Staging::openMenu(driver);
     int floor = 140;
@@ -109,6 +117,7 @@ GalleryEntries recordsGallery() {
         {"ChannalRankDetailDataUI", openRivalsRun},
         {"CollectionWindow", fromSeasonedMenu({"collectionBtn", "cardBtn"})},
         {"CollectionWindow-characters", fromSeasonedMenu({"collectionBtn", "sendBtn"})},
+        {"CollectionWindow-friend", openAFriendsPage},
         {"CollectionWindow-new", openNewcomersCodex},
         {"CollectionWindow-relics", fromSeasonedMenu({"collectionBtn", "advancedRelicBtn"})},
         {"DetailCardGroupUI", openBuildDetails},

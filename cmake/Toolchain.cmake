@@ -19,6 +19,10 @@ if(TRIFOLD_SANITIZE)
     add_link_options(${sanitizers})
 endif()
 
+if(TRIFOLD_FUZZ)
+    add_compile_options(-fsanitize-coverage=inline-8bit-counters,pc-table)
+endif()
+
 find_program(CCACHE ccache)
 if(CCACHE AND NOT CMAKE_CXX_COMPILER_LAUNCHER)
     set(CMAKE_CXX_COMPILER_LAUNCHER

@@ -28,9 +28,11 @@ protected:
     template <class... Args, class Handler>
     void listen(Event<Args...>& event, Handler handler) {
         Lease* current = currentLease();
-        event.add(current, [this, current, handler](Args... args) {
+        const auto kept = std::make_shared<Handler>(std::move(handler));
+        current->handlers.push_back(kept);
+        event.add(current, [this, current, handler = kept.get()](Args... args) {
             if (current->valid)
-                deliver<Args...>(handler, args...);
+                deliver<Args...>(*handler, args...);
         });
     }
 
@@ -42,6 +44,8 @@ private:
     /// The receiver that events see. It may outlive this part by the rest of a frame.
     struct Lease : Object {
         bool valid = true;
+        /// Kept here and not in the events, so that what they captured is let go with the lease.
+        std::vector<std::shared_ptr<void>> handlers;
     };
 
     template <class Method, class Self>

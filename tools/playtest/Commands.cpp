@@ -9,8 +9,10 @@
 #include "engine/scene/Template.h"
 #include "playtest/Bench.h"
 #include "playtest/ContentCheck.h"
+#include "playtest/Endurance.h"
 #include "playtest/Gallery.h"
 #include "playtest/Inspection.h"
+#include "playtest/KillTest.h"
 #include "playtest/Monkey.h"
 #include "playtest/Script.h"
 #include "playtest/Targets.h"
@@ -112,4 +114,22 @@ bool monkeyCommand(const PlaytestArguments& arguments) {
     driver.boot();
     fmt::print("{}\n", runMonkey(driver, arguments.seconds).json());
     return true;
+}
+
+bool killCommand(const PlaytestArguments& arguments) {
+    fmt::print("{}\n", runKillTest(arguments.options, arguments.kills).json());
+    return true;
+}
+
+bool endureCommand(const PlaytestArguments& arguments) {
+    Driver driver(arguments.options);
+    driver.boot();
+    const EnduranceReport report = runEndurance(driver, arguments.run, [](const EnduranceSample& sample) {
+        fmt::print("{}\n", sample.json());
+        std::fflush(stdout);
+    });
+    for (const std::string& label : report.unreadable)
+        Log::error("Unreadable: {}", label);
+    fmt::print("{}\n", report.run.json());
+    return report.run.result == RunReport::Result::Capped;
 }

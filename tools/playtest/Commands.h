@@ -12,6 +12,7 @@ struct PlaytestArguments {
     float seconds = 0;
     RunOptions run;
     int runs = 1;
+    int kills = 0;
     bool boot = false;
     bool tree = false;
 };
@@ -24,3 +25,5 @@ bool benchCommand(const PlaytestArguments& arguments);
 bool contentCommand(const PlaytestArguments& arguments);
 bool runCommand(const PlaytestArguments& arguments);
 bool monkeyCommand(const PlaytestArguments& arguments);
+bool killCommand(const PlaytestArguments& arguments);
+bool endureCommand(const PlaytestArguments& arguments);

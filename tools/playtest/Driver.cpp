@@ -16,7 +16,6 @@
 #include "foundation/RandomSync.h"
 
 #include <chrono>
-#include <cstdlib>
 
 namespace {
 
@@ -25,22 +24,14 @@ constexpr std::chrono::seconds LoadingLimit(60);
 
 constexpr auto BareCanvas = R"(<node name="canvas"><Canvas/><CanvasScaler/><EventSystem/></node>)";
 
-std::filesystem::path makeScratchFolder() {
-    std::string pattern = (std::filesystem::temp_directory_path() / "trifold-XXXXXX").string();
-    if (!mkdtemp(pattern.data()))
-        throw PlaytestFailure("Cannot make a temporary folder like " + pattern);
-    return pattern;
-}
-
 std::string_view withoutNamespace(std::string_view className) {
     return className.substr(className.rfind(':') + 1);
 }
 
 } // namespace
 
-Driver::Driver(Options driverOptions)
-    : options(std::move(driverOptions)), scratch(makeScratchFolder()), shippedData(Paths::gameData()) {
-    Paths::setPersistentData(options.dataDir.empty() ? scratch : options.dataDir);
+Driver::Driver(Options driverOptions) : options(std::move(driverOptions)), shippedData(Paths::gameData()) {
+    Paths::setPersistentData(options.dataDir.empty() ? scratch.path : options.dataDir);
     Preferences::forget();
     LocalizationHandler::setCurrentLang(options.language);
     if (!options.configDir.empty())
@@ -52,8 +43,6 @@ Driver::~Driver() {
     shutDown();
     Paths::setPersistentData({});
     Paths::setGameData(shippedData);
-    std::error_code ignored;
-    std::filesystem::remove_all(scratch, ignored);
 }
 
 void Driver::startEngine() {
@@ -99,7 +88,7 @@ void Driver::useConfig() {
     fs::copy(options.configDir, Paths::persistentData() / mod / "config",
              fs::copy_options::recursive | fs::copy_options::overwrite_existing);
 
-    Paths::setGameData(scratch / "data");
+    Paths::setGameData(scratch.path / "data");
     if (const auto error = Files::write(Paths::streamingAssets() / mod / "packpath.json", Json::write(assetMap)))
         throw PlaytestFailure("Cannot write the asset map: " + error.message());
     fs::create_directory_symlink(shippedMod / "assetsBundles", Paths::streamingAssets() / mod / "assetsBundles");

@@ -3,6 +3,7 @@
 #include "engine/core/Log.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/InputInjector.h"
+#include "playtest/ScratchFolder.h"
 #include "ui/UIManager.h"
 
 #include <filesystem>
@@ -113,7 +114,7 @@ private:
     void steerTo(const Node* control);
     Vec2 waitForReach(const std::string& what, const std::function<std::optional<Vec2>()>& reach);
 
-    std::filesystem::path scratch;
+    ScratchFolder scratch;
     std::filesystem::path shippedData;
     std::optional<Application> app;
     std::optional<InputInjector::VirtualGamepad> virtualPad;

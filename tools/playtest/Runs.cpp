@@ -70,6 +70,8 @@ private:
             driver.step();
             report.gameSeconds += Driver::FrameSeconds;
             noteProgress();
+            if (options.afterFrame)
+                options.afterFrame();
         }
         return run->battleResult() == BattleObject::BattleResult::Success ? RunReport::Result::Won
                                                                           : RunReport::Result::Lost;

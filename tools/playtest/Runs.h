@@ -17,6 +17,8 @@ struct RunOptions {
     bool allTalents = false;
     /// This build is dealt, unlocked or not, and the greedy policy leans towards it; 0 for none.
     int build = 0;
+    /// For whoever watches the run or meddles with it.
+    std::function<void()> afterFrame{};
 };
 
 /// How one fight of a run went.

@@ -85,6 +85,13 @@ int main(int argc, char** argv) {
     CLI::App* monkey = addCommand("monkey", "Play at random from the first start on", monkeyCommand);
     monkey->add_option("--seconds", arguments.seconds, "Game seconds to play")->required();
 
+    CLI::App* kill = addCommand("kill", "Kill the game at random moments and check each next start", killCommand);
+    kill->add_option("--kills", arguments.kills, "How often")->required();
+
+    CLI::App* endure = addCommand("endure", "Follow memory and numbers through a long Endless run", endureCommand);
+    endure->add_option("--max-floor", arguments.run.maxFloor, "The floor to reach")->required();
+    endure->add_flag("--skip-animations", arguments.run.skipAnimations, "Switch on the game's skipping of animations");
+
     CLI::App* bench = addCommand("bench", "Time a late fight on a full board", benchCommand);
     bench->add_option("--seconds", arguments.seconds, "Game seconds to time; 30 by default");
     bench->add_option("--shot", arguments.output, "A picture of the last frame");

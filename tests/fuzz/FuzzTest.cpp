@@ -1,0 +1,31 @@
+#include "engine/core/Log.h"
+#include "fuzz/Damage.h"
+#include "fuzz/FuzzTarget.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// The same few blows every time, unless TRIFOLD_DAMAGE_SEED asks for others. The guided search is trifold-fuzz.
+class FuzzTest : public testing::TestWithParam<std::string> {
+protected:
+    FuzzTest() { Log::setConsoleLevel(Log::Level::Off); }
+    ~FuzzTest() override { Log::setConsoleLevel(Log::Level::Error); }
+};
+
+TEST_P(FuzzTest, DamagedInputNeverStopsTheGame) {
+    const bool startsTheGame = GetParam() == "slot" || GetParam() == "config";
+    const auto target = FuzzTarget::make(GetParam());
+    const std::vector<std::string> samples = target->samples();
+    const char* seed = std::getenv("TRIFOLD_DAMAGE_SEED");
+    std::mt19937 random(seed ? std::stoul(seed) : 1);
+    for (std::size_t round = 0; round < (startsTheGame ? 16 : 200); ++round) {
+        const auto damage = round % 5 == 4 ? Damage::toBytes : Damage::toValues;
+        EXPECT_NO_THROW(target->feed(damage(samples[round % samples.size()], random))) << "in round " << round;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, FuzzTest, testing::ValuesIn(FuzzTarget::names()),
+                         [](const auto& info) { return info.param; });
+
+} // namespace

@@ -1,9 +1,11 @@
 #include "runs/AdventureEftConfig.h"
 
+#include "data/EducationData.h"
 #include "engine/core/ClassTable.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
-#include "relics/RelicData.h"
+#include "relics/RelicConfigRoot.h"
+#include "relics/TempRelicData.h"
 #include "runs/HeroNeeds.h"
 #include "units/AbilityUnitActiveData.h"
 
@@ -76,7 +78,13 @@ public:
         return !HeroNeeds::missingRelics(*hero).empty();
     }
     void triggerEft(AbilityUnitActiveData* hero) override {
-        if (const auto relic = ListConvert::getRandomOne(HeroNeeds::missingRelics(*hero)))
+        const auto relic = ListConvert::getRandomOne(HeroNeeds::missingRelics(*hero));
+        if (!relic)
+            return;
+        // A temporary relic still wears out: one that stops a killing blow would otherwise stop them all.
+        if (EducationData::Instance()->relicConfigRoot()->tempRelicConfigs.get(relic->id))
+            hero->addTempRelic(relic->getTempRelicData());
+        else
             hero->addRelicData(relic->getRelicData());
     }
 };

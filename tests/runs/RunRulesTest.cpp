@@ -1,6 +1,8 @@
 #include "runs/ChapterTest.h"
 
 #include "pieces/CardData.h"
+#include "relics/RelicConfigRoot.h"
+#include "relics/TempRelicData.h"
 #include "runs/AdventureConfig.h"
 #include "runs/BossRewardConfigRoot.h"
 #include "runs/BossRewardData.h"
@@ -103,6 +105,19 @@ TEST_F(RunRulesTest, AnAdventureDoesWhatTheHeroCanAffordAndSkipsTheRest) {
                          countOf(hero->relicDataList)};
         EXPECT_TRUE(after == each.after) << each.type << " " << each.value;
     }
+}
+
+TEST_F(RunRulesTest, ATemporaryRelicFromAnAdventureStillWearsOut) {
+    AbilityUnitActiveData* hero = begin(Normal)->heroActiveData;
+    const RelicConfigRoot* relics = EducationData::Instance()->relicConfigRoot();
+    RelicConfig* temporary = relics->tempRelicConfigList.front();
+    for (RelicConfig* relic : relics->configList)
+        if (relic != temporary)
+            hero->addRelicData(relic->getRelicData());
+    AdventureEftConfig::readList({Dictionary{{"eftType", "GetRelic"}}})[0]->triggerEft(hero);
+    ASSERT_EQ(countOf(hero->tempRelicDataList), 1);
+    EXPECT_EQ(hero->tempRelicDataList.front()->config, temporary);
+    EXPECT_EQ(countOf(hero->relicDataList), countOf(relics->configList) - 1);
 }
 
 TEST_F(RunRulesTest, AnOptionsTextShowsTheValuesOfItsOwnEffects) {

@@ -31,11 +31,10 @@ void EducationNode::onCreate() {
 void EducationNode::start() {
     mainCamera = Camera::main();
     startInputSystem();
-    mainData->start();
+    startData();
     startAds();
-    unitManager = create<UnitManager>();
-    unitManager->start();
-    setEducationState(EducationState::Prepare);
+    startUnit();
+    startBattle();
     setTimeScale(className(), 0);
     startPlayerRank();
 }
@@ -44,15 +43,15 @@ void EducationNode::update(float dt) {
     const float scaled = timeScale() * dt;
     updateInputSystem(dt);
     updateStack(scaled);
-    mainData->update(scaled);
-    unitManager->update(scaled);
+    updateData(scaled);
+    updateUnit(scaled);
     updateBattle(scaled);
     updatePlayerRank(scaled);
 }
 
 void EducationNode::laterUpdate(float dt) {
     const float scaled = timeScale() * dt;
-    unitManager->laterUpdate(scaled);
+    laterUpdateUnit(scaled);
     updateAuto(scaled);
 }
 
@@ -64,13 +63,42 @@ void EducationNode::stop() {
     stopBattle();
     // Whatever the run opened as it stopped goes while there is still a game to stop against.
     UIManager::Instance()->clear();
-    unitManager->stop();
+    stopUnit();
     stopAds();
-    mainData->stop();
+    stopData();
     clearStackNode();
     stopInputSystem();
     CacheManager::Instance()->clear();
     liveGameRoot = nullptr;
+}
+
+void EducationNode::startData() {
+    mainData->start();
+}
+
+void EducationNode::updateData(float dt) {
+    mainData->update(dt);
+}
+
+void EducationNode::stopData() {
+    mainData->stop();
+}
+
+void EducationNode::startUnit() {
+    unitManager = create<UnitManager>();
+    unitManager->start();
+}
+
+void EducationNode::updateUnit(float dt) {
+    unitManager->update(dt);
+}
+
+void EducationNode::laterUpdateUnit(float dt) {
+    unitManager->laterUpdate(dt);
+}
+
+void EducationNode::stopUnit() {
+    unitManager->stop();
 }
 
 float EducationNode::timeScale() const {

@@ -190,6 +190,16 @@ private:
         bool operator==(const LiveEffect& other) const { return effect.get() == other.effect.get(); }
     };
 
+    void startData();
+    void updateData(float dt);
+    void stopData();
+
+    void startUnit();
+    void updateUnit(float dt);
+    void laterUpdateUnit(float dt);
+    void stopUnit();
+
+    void startBattle();
     void updateBattle(float dt);
     void enterState();
     void leaveState();

@@ -22,6 +22,10 @@ bool hasRunInProgress(const ChapterData* chapter) {
 
 } // namespace
 
+void EducationNode::startBattle() {
+    setEducationState(EducationState::Prepare);
+}
+
 void EducationNode::setEducationState(EducationState state) {
     if (state == _educationState)
         return;

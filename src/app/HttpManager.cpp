@@ -68,6 +68,10 @@ std::string httpDateOf(const std::filesystem::path& file) {
 
 } // namespace
 
+std::string HttpDownloader::downloadURL() {
+    return HttpManager::Instance()->RootUrl;
+}
+
 std::filesystem::path HttpDownloader::savePath() {
     return CustomGlobalConfig::persistentDataPath() / "rank";
 }
@@ -100,35 +104,9 @@ bool HttpDownloader::isPlainUserId(const std::string& userid) {
     return !userid.empty() && userid.size() <= LongestUserId && std::ranges::all_of(userid, isPlain);
 }
 
-std::string HttpUploader::uploadURL() {
-    // The service listens on this very path, doubled slash and all.
-    return HttpManager::Instance()->RootUrl + "/upload";
-}
-
-std::string HttpManager::PointForm::toJson() const {
-    return Json::write(Dictionary{{"userid", userid}, {"point", point}, {"extend", extend}, {"version", version}});
-}
-
-void HttpManager::Init() {
-    RootUrl = Settings::text("rankServerUrl");
-}
-
-void HttpManager::tryDownLoadRank(Callback<const std::string&> onSuccess, Callback<int> onFail) {
-    downloadFile(HttpDownloader::GetSaveRankPath(), JsonKind::Array, std::move(onSuccess), std::move(onFail));
-}
-
-void HttpManager::tryDownloadRankRecordFile(const std::string& userid, Callback<const std::string&> onSuccess,
-                                            Callback<int> onFail) {
-    if (HttpDownloader::isPlainUserId(userid))
-        downloadFile(HttpDownloader::GetSaveRecordPathByServer(userid), JsonKind::Object, std::move(onSuccess),
-                     std::move(onFail));
-    else
-        failUnsent(onFail);
-}
-
-void HttpManager::downloadFile(const std::filesystem::path& copy, JsonKind expected,
-                               Callback<const std::string&> onSuccess, Callback<int> onFail) const {
-    HttpRequest request = requestTo(RootUrl + copy.filename().string());
+void HttpDownloader::downloadFile(const std::filesystem::path& copy, JsonKind expected,
+                                  Callback<const std::string&> onSuccess, Callback<int> onFail) const {
+    HttpRequest request = requestTo(downloadURL() + copy.filename().string());
     if (const std::string date = httpDateOf(copy); !date.empty())
         request.headers = {"If-Modified-Since: " + date, "Cache-Control: public"};
 
@@ -148,6 +126,54 @@ void HttpManager::downloadFile(const std::filesystem::path& copy, JsonKind expec
         Log::info("下载成功");
         onSuccess(response.body);
     });
+}
+
+std::string HttpUploader::uploadURL() {
+    // The service listens on this very path, doubled slash and all.
+    return HttpManager::Instance()->RootUrl + "/upload";
+}
+
+void HttpUploader::uploadFile(const std::filesystem::path& path, Callback<> onSuccess, Callback<int> onFail) const {
+    auto bytes = Files::read(path);
+    if (!bytes) {
+        Log::error("File not found at {}", path.string());
+        failUnsent(onFail);
+        return;
+    }
+    HttpRequest request = requestTo(uploadURL());
+    request.file = {"file", path.filename().string(), "text", std::move(*bytes)};
+
+    sendRequest(std::move(request), [=](const HttpResponse& response) {
+        if (isAccepted(response)) {
+            onSuccess();
+            Log::info("服务器返回值{}", response.body);
+        } else {
+            Log::warning("{}", problemOf(response));
+            onFail(response.status);
+        }
+    });
+}
+
+std::string HttpManager::PointForm::toJson() const {
+    return Json::write(Dictionary{{"userid", userid}, {"point", point}, {"extend", extend}, {"version", version}});
+}
+
+void HttpManager::Init() {
+    RootUrl = Settings::text("rankServerUrl");
+}
+
+void HttpManager::tryDownLoadRank(Callback<const std::string&> onSuccess, Callback<int> onFail) {
+    Downloader.downloadFile(HttpDownloader::GetSaveRankPath(), HttpDownloader::JsonKind::Array, std::move(onSuccess),
+                            std::move(onFail));
+}
+
+void HttpManager::tryDownloadRankRecordFile(const std::string& userid, Callback<const std::string&> onSuccess,
+                                            Callback<int> onFail) {
+    if (HttpDownloader::isPlainUserId(userid))
+        Downloader.downloadFile(HttpDownloader::GetSaveRecordPathByServer(userid), HttpDownloader::JsonKind::Object,
+                                std::move(onSuccess), std::move(onFail));
+    else
+        failUnsent(onFail);
 }
 
 void HttpManager::tryUploadRank(const std::string& userid, std::int64_t point, const std::string& extend,
@@ -170,24 +196,7 @@ void HttpManager::tryUploadRank(const std::string& userid, std::int64_t point, c
 
 void HttpManager::tryUploadRecordFile(const std::filesystem::path& path, Callback<> onSuccess,
                                       Callback<int> onFail) const {
-    auto bytes = Files::read(path);
-    if (!bytes) {
-        Log::error("File not found at {}", path.string());
-        failUnsent(onFail);
-        return;
-    }
-    HttpRequest request = requestTo(HttpUploader::uploadURL());
-    request.file = {"file", path.filename().string(), "text", std::move(*bytes)};
-
-    sendRequest(std::move(request), [=](const HttpResponse& response) {
-        if (isAccepted(response)) {
-            onSuccess();
-            Log::info("服务器返回值{}", response.body);
-        } else {
-            Log::warning("{}", problemOf(response));
-            onFail(response.status);
-        }
-    });
+    Uploader.uploadFile(path, std::move(onSuccess), std::move(onFail));
 }
 
 Sprite* HttpImageDownloader::defaultIcon() {

@@ -12,28 +12,35 @@
 class Sprite;
 struct HttpResponse;
 
-/// Where the copies of the leaderboard service's files are kept: the folder "rank".
-namespace HttpDownloader {
+/// Fetches the leaderboard service's files and keeps a copy of each in the folder "rank".
+class HttpDownloader {
+public:
+    enum class JsonKind { Array, Object };
 
-inline constexpr const char* RankFileName = "rank.json";
+    static constexpr const char* RankFileName = "rank.json";
 
-std::filesystem::path savePath();
-std::filesystem::path GetSaveRankPath();
-std::filesystem::path GetSaveRecordFolderByServer();
-std::filesystem::path GetSaveRecordFolderBySelf();
-std::string GetSaveRecordFileName(const std::string& userid);
-std::filesystem::path GetSaveRecordPathByServer(const std::string& userid);
-/// Whether a user id is a plain file name, and so safe in a path and in an address.
-bool isPlainUserId(const std::string& userid);
+    static std::string downloadURL();
+    static std::filesystem::path savePath();
+    static std::filesystem::path GetSaveRankPath();
+    static std::filesystem::path GetSaveRecordFolderByServer();
+    static std::filesystem::path GetSaveRecordFolderBySelf();
+    static std::string GetSaveRecordFileName(const std::string& userid);
+    static std::filesystem::path GetSaveRecordPathByServer(const std::string& userid);
+    /// Whether a user id is a plain file name, and so safe in a path and in an address.
+    static bool isPlainUserId(const std::string& userid);
 
-} // namespace HttpDownloader
+    /// Fetches the file that `copy` is named after, unless it is unchanged, and stores it there if it parses.
+    void downloadFile(const std::filesystem::path& copy, JsonKind expected, Callback<const std::string&> onSuccess,
+                      Callback<int> onFail) const;
+};
 
-/// Where a run's record file is sent.
-namespace HttpUploader {
+/// Sends a run's record file to the leaderboard service.
+class HttpUploader {
+public:
+    static std::string uploadURL();
 
-std::string uploadURL();
-
-} // namespace HttpUploader
+    void uploadFile(const std::filesystem::path& path, Callback<> onSuccess, Callback<int> onFail) const;
+};
 
 /// Fetches the players' avatars and remembers them until the program ends.
 class HttpImageDownloader : public Object {
@@ -71,6 +78,8 @@ public:
     std::string RootUrl;
     /// Seconds after which a silent request fails.
     float timeout = 30;
+    HttpDownloader Downloader;
+    HttpUploader Uploader;
     const Ref<HttpImageDownloader> imageDownloader = create<HttpImageDownloader>();
 
     void tryDownLoadRank(Callback<const std::string&> onSuccess, Callback<int> onFail);
@@ -86,10 +95,5 @@ public:
     Event<const std::string&>& onSpriteDownSuccessAction() { return imageDownloader->onSpriteDownSuccessAction; }
 
 private:
-    enum class JsonKind { Array, Object };
-
     void Init() override;
-    /// Fetches the file that `copy` is named after, unless it is unchanged, and stores it there if it parses.
-    void downloadFile(const std::filesystem::path& copy, JsonKind expected, Callback<const std::string&> onSuccess,
-                      Callback<int> onFail) const;
 };

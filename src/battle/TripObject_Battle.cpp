@@ -84,7 +84,7 @@ void TripObject_Battle::stop() {
     stopStatistics();
     stopState();
     stopLattice();
-    mergeCardUnitsByRelic.clear();
+    stopMergeUnit();
     _battleCardActObjects.clear();
     _battleCardActObjectsOnce.clear();
     mainNode()->removeAuto(this);
@@ -203,18 +203,9 @@ void TripObject_Battle::resetEnemyPos() {
 }
 
 void TripObject_Battle::startStatistics() {
-    const auto report = [](AchievementType type, int count, CardData* card) {
-        mainData()->tryAddAchievementCountByCardCheckData(type, count, card);
-    };
-    onMergeAction.add(this, [report](CardData* merged) {
-        if (merged)
-            report(AchievementType::CardMergeCount, 1, merged);
-    });
-    onCardAtkAbilityUnitActionByTotal.add(this, [report](UnitHurtParameters* attack) {
-        if (attack->sourceCard)
-            report(AchievementType::SingleCardDamage, roundToInt(attack->count), attack->sourceCard->cardData);
-    });
-    onKillAction.add(this, [report](CardUnit* killed) { report(AchievementType::KillCard, 1, killed->cardData); });
+    onMergeAction.add(this, &TripObject_Battle::OnMergeActionByTrip);
+    onCardAtkAbilityUnitActionByTotal.add(this, &TripObject_Battle::OnCardAtkAbilityUnitActionByTrip);
+    onKillAction.add(this, &TripObject_Battle::OnKillActionByTrip);
     onEnemyHurtActionByCardAction.add(this, [this](UnitHurtParameters* hit) {
         totalDamage = toFinite(totalDamage + (hit->finalHurtValue * 0.8f + hit->count * 0.2f));
     });
@@ -230,6 +221,21 @@ void TripObject_Battle::stopStatistics() {
     onMergeAction.removeAll(this);
     onCardAtkAbilityUnitActionByTotal.removeAll(this);
     onKillAction.removeAll(this);
+}
+
+void TripObject_Battle::OnMergeActionByTrip(CardData* merged) {
+    if (merged)
+        mainData()->tryAddAchievementCountByCardCheckData(AchievementType::CardMergeCount, 1, merged);
+}
+
+void TripObject_Battle::OnCardAtkAbilityUnitActionByTrip(UnitHurtParameters* attack) {
+    if (attack->sourceCard)
+        mainData()->tryAddAchievementCountByCardCheckData(AchievementType::SingleCardDamage, roundToInt(attack->count),
+                                                          attack->sourceCard->cardData);
+}
+
+void TripObject_Battle::OnKillActionByTrip(CardUnit* killed) {
+    mainData()->tryAddAchievementCountByCardCheckData(AchievementType::KillCard, 1, killed->cardData);
 }
 
 void TripObject_Battle::cardAtkAbilityUnitAction(UnitHurtParameters* hit) {

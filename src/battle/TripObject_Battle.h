@@ -228,6 +228,9 @@ private:
     void collectEnemyConfigs();
     void startStatistics();
     void stopStatistics();
+    void OnMergeActionByTrip(CardData* merged);
+    void OnCardAtkAbilityUnitActionByTrip(UnitHurtParameters* attack);
+    void OnKillActionByTrip(CardUnit* killed);
     void createEnemies();
     Refs<AbilityUnitActConfig> drawExtraActs() const;
     Ref<AbilityUnitActiveData> makeEnemyData(AbilityUnitConfig* config, size_t slot) const;
@@ -273,6 +276,7 @@ private:
     void applySkipAnimation();
 
     // TripObject_BattleMerge.cpp
+    void stopMergeUnit();
     bool tryMerge();
     Refs<CardUnit> findMergeGroup(CardUnit* first, int need) const;
     void startMerge(CardUnit* first, const Refs<CardUnit>& group);

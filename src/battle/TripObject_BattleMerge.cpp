@@ -71,6 +71,10 @@ void TripObject_Battle::addCoinByMerge(Vec3 worldPosition) {
     unitManager()->createFlyIconUnit(worldPosition, "coinIcon", TripConfig_Battle::coinByMerge);
 }
 
+void TripObject_Battle::stopMergeUnit() {
+    mergeCardUnitsByRelic.clear();
+}
+
 bool TripObject_Battle::tryMerge() {
     for (LatticeObject* cell : lattices) {
         for (CardUnit* first : cell->cardUnitList) {

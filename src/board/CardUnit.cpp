@@ -177,8 +177,8 @@ void CardUnit::followLattice() {
     relayEvent(latticeObject->onCriticalChangeAction, this, &CardUnit::onCriticalChangeAction);
     relayEvent(latticeObject->onDefenceRateChangeAction, this, &CardUnit::onDefenceValueChangeAction);
     relayEvent(latticeObject->onAtkCountChangeAction, this, &CardUnit::onAtkCountChangeAction);
-    latticeObject->onAddCardActConfigAction.add(this, &CardUnit::addLatticeAction);
-    latticeObject->onRemoveCardActConfigAction.add(this, &CardUnit::removeLatticeAction);
+    latticeObject->onAddCardActConfigAction.add(this, &CardUnit::OnLatticeAddCardActConfigAction);
+    latticeObject->onRemoveCardActConfigAction.add(this, &CardUnit::OnLatticeRemoveCardActConfigAction);
 }
 
 void CardUnit::unfollowLattice() {

@@ -240,16 +240,16 @@ private:
     void startAct();
     void updateAct(float dt);
     void stopAct();
-    void followAttachedCard(CardData* card);
-    void unfollowAttachedCard(CardData* card);
-    void addTempAction(CardActionData* data);
+    void CardDataOnAddAttachCardData(CardData* card);
+    void CardDataOnRemoveAttachCardData(CardData* card);
+    void CardDataOnAddTempActionDataAction(CardActionData* data);
     void removeAction(CardActionData* data);
-    void addMarkActions(CardAffixesData* mark);
-    void removeMarkActions(CardAffixesData* mark);
-    void addRepeatedAction(CardData* owner, CardActionData* data);
-    void removeRepeatedAction(CardData* owner, CardActionData* data);
-    void addLatticeAction(CardBaseActConfig* actConfig);
-    void removeLatticeAction(CardBaseActConfig* actConfig);
+    void CardDataOnAddMarkAffixesData(CardAffixesData* mark);
+    void CardDataOnRemoveMarkAffixesData(CardAffixesData* mark);
+    void CardDataOnAddTempCardActionDataByCardAction(CardData* owner, CardActionData* data);
+    void CardDataOnRemoveTempCardActionDataByCardAction(CardData* owner, CardActionData* data);
+    void OnLatticeAddCardActConfigAction(CardBaseActConfig* actConfig);
+    void OnLatticeRemoveCardActConfigAction(CardBaseActConfig* actConfig);
     /// Null, and logged, when the effect has no class.
     Ref<CardBaseActObject> buildActObject(CardActionData* data, CardData* source);
     void dropMainAction(CardBaseActObject* effect);

@@ -42,20 +42,20 @@ bool hasOneShot(const Refs<CardBaseActObject>& effects) {
 
 void CardUnit::startAct() {
     canAddActByStay = true;
-    cardData->onAddAttachCardData.add(this, &CardUnit::followAttachedCard);
-    cardData->onRemoveAttachCardData.add(this, &CardUnit::unfollowAttachedCard);
-    cardData->onAddMarkAffixesData.add(this, &CardUnit::addMarkActions);
-    cardData->onRemoveMarkAffixesData.add(this, &CardUnit::removeMarkActions);
-    cardData->onAddTempMarkAffixesData.add(this, &CardUnit::addMarkActions);
-    cardData->onRemoveTempMarkAffixesData.add(this, &CardUnit::removeMarkActions);
-    cardData->onAddTempActionDataAction.add(this, &CardUnit::addTempAction);
+    cardData->onAddAttachCardData.add(this, &CardUnit::CardDataOnAddAttachCardData);
+    cardData->onRemoveAttachCardData.add(this, &CardUnit::CardDataOnRemoveAttachCardData);
+    cardData->onAddMarkAffixesData.add(this, &CardUnit::CardDataOnAddMarkAffixesData);
+    cardData->onRemoveMarkAffixesData.add(this, &CardUnit::CardDataOnRemoveMarkAffixesData);
+    cardData->onAddTempMarkAffixesData.add(this, &CardUnit::CardDataOnAddMarkAffixesData);
+    cardData->onRemoveTempMarkAffixesData.add(this, &CardUnit::CardDataOnRemoveMarkAffixesData);
+    cardData->onAddTempActionDataAction.add(this, &CardUnit::CardDataOnAddTempActionDataAction);
     cardData->onRemoveTempActionDataAction.add(this, &CardUnit::removeAction);
-    followAttachedCard(cardData);
+    CardDataOnAddAttachCardData(cardData);
 
     for (const auto& owned : getAllSelfActionData(true))
         addActObject(owned.actionData, owned.cardData);
     for (const auto& actConfig : snapshot(latticeObject->cardActConfigList))
-        addLatticeAction(actConfig);
+        OnLatticeAddCardActConfigAction(actConfig);
 }
 
 void CardUnit::updateAct(float dt) {
@@ -67,7 +67,7 @@ void CardUnit::updateAct(float dt) {
 }
 
 void CardUnit::stopAct() {
-    unfollowAttachedCard(cardData);
+    CardDataOnRemoveAttachCardData(cardData);
     cardData->onAddAttachCardData.removeAll(this);
     cardData->onRemoveAttachCardData.removeAll(this);
     cardData->onAddMarkAffixesData.removeAll(this);
@@ -137,21 +137,22 @@ void CardUnit::dropMainAction(CardBaseActObject* effect) {
 }
 
 // A card attached during the fight brings its own effects only at the next deal.
-void CardUnit::followAttachedCard(CardData* card) {
+void CardUnit::CardDataOnAddAttachCardData(CardData* card) {
     for (const auto& part : card->getAllCardData()) {
-        part->onAddTempCardActionDataByCardAction.add(this, &CardUnit::addRepeatedAction);
-        part->onRemoveTempCardActionDataByCardAction.add(this, &CardUnit::removeRepeatedAction);
+        part->onAddTempCardActionDataByCardAction.add(this, &CardUnit::CardDataOnAddTempCardActionDataByCardAction);
+        part->onRemoveTempCardActionDataByCardAction.add(this,
+                                                         &CardUnit::CardDataOnRemoveTempCardActionDataByCardAction);
     }
 }
 
-void CardUnit::unfollowAttachedCard(CardData* card) {
+void CardUnit::CardDataOnRemoveAttachCardData(CardData* card) {
     for (const auto& part : card->getAllCardData()) {
         part->onAddTempCardActionDataByCardAction.removeAll(this);
         part->onRemoveTempCardActionDataByCardAction.removeAll(this);
     }
 }
 
-void CardUnit::addTempAction(CardActionData* data) {
+void CardUnit::CardDataOnAddTempActionDataAction(CardActionData* data) {
     addActObject(data, cardData);
 }
 
@@ -162,21 +163,22 @@ void CardUnit::removeAction(CardActionData* data) {
         onActObjectListCountChangeAction();
 }
 
-void CardUnit::addMarkActions(CardAffixesData* mark) {
+void CardUnit::CardDataOnAddMarkAffixesData(CardAffixesData* mark) {
     for (const auto& data : mark->actionDataList)
         addActObject(data, nullptr);
 }
 
-void CardUnit::removeMarkActions(CardAffixesData* mark) {
+void CardUnit::CardDataOnRemoveMarkAffixesData(CardAffixesData* mark) {
     for (const auto& data : mark->actionDataList)
         removeAction(data);
 }
 
-void CardUnit::addRepeatedAction(CardData* owner, CardActionData* data) {
+// Another piece makes one of these actions act twice.
+void CardUnit::CardDataOnAddTempCardActionDataByCardAction(CardData* owner, CardActionData* data) {
     addActObject(data, owner);
 }
 
-void CardUnit::removeRepeatedAction(CardData*, CardActionData* data) {
+void CardUnit::CardDataOnRemoveTempCardActionDataByCardAction(CardData*, CardActionData* data) {
     CardBaseActObject* effect = findActObjectByActionData(data);
     if (!effect)
         return;
@@ -186,12 +188,12 @@ void CardUnit::removeRepeatedAction(CardData*, CardActionData* data) {
         removeActObject(effect);
 }
 
-void CardUnit::addLatticeAction(CardBaseActConfig* actConfig) {
+void CardUnit::OnLatticeAddCardActConfigAction(CardBaseActConfig* actConfig) {
     if (!actConfig->isAtkConfig() || !hasAtkObj())
         addActObject(actConfig->getActionData(), nullptr);
 }
 
-void CardUnit::removeLatticeAction(CardBaseActConfig* actConfig) {
+void CardUnit::OnLatticeRemoveCardActConfigAction(CardBaseActConfig* actConfig) {
     if (const auto effect = firstWhere(actObjectList, [&](const auto& each) { return each->actConfig() == actConfig; }))
         dropMainAction(effect);
 }

@@ -44,7 +44,7 @@ void AbilityUnitCacheData::initialize() {
 
 void AbilityUnitCacheData::reloadDataByConfig(AbilityUnitConfig* newConfig) {
     UnitSimpleData::reloadDataByConfig(newConfig);
-    addMissingStartingCards();
+    resetCardDataList();
 }
 
 void AbilityUnitCacheData::reloadDataByData(const Dictionary& parameters, AbilityUnitConfig* newConfig) {
@@ -54,7 +54,10 @@ void AbilityUnitCacheData::reloadDataByData(const Dictionary& parameters, Abilit
     for (const UnitParameterType type : UnitParameterTypeList)
         setLevel(type, DictionaryConvert::intValue(parameters, enumName(type)));
     loadDataListByConfigs(cardDataList, "cardDataList", parameters, CardDataHandler::Instance()->configRoot->configs);
-    addMissingStartingCards();
+    if (cardDataList.empty())
+        resetCardDataList();
+    else
+        addMissingStartingCards();
 }
 
 Dictionary AbilityUnitCacheData::toCache() {
@@ -66,15 +69,21 @@ Dictionary AbilityUnitCacheData::toCache() {
     return UnitSimpleData::toCache();
 }
 
+void AbilityUnitCacheData::resetCardDataList() {
+    cardDataList.clear();
+    for (CardConfig* starter : CardDataHandler::Instance()->configRoot->initCardConfigList)
+        addStartingCard(starter);
+}
+
 void AbilityUnitCacheData::addMissingStartingCards() {
-    // A new collection takes the whole starting list, repeats included.
-    const bool isNew = cardDataList.empty();
-    for (CardConfig* starter : CardDataHandler::Instance()->configRoot->initCardConfigList) {
-        if (!isNew && firstWhere(cardDataList, [starter](const auto& card) { return card->id == starter->id; }))
-            continue;
-        cardDataList.push_back(makeRecord<CardCacheData>(nullptr, starter));
-        cardDataList.back()->use();
-    }
+    for (CardConfig* starter : CardDataHandler::Instance()->configRoot->initCardConfigList)
+        if (!firstWhere(cardDataList, [starter](const auto& card) { return card->id == starter->id; }))
+            addStartingCard(starter);
+}
+
+void AbilityUnitCacheData::addStartingCard(CardConfig* starter) {
+    cardDataList.push_back(makeRecord<CardCacheData>(nullptr, starter));
+    cardDataList.back()->use();
 }
 
 int AbilityUnitCacheData::level(UnitParameterType type) const {

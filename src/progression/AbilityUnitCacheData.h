@@ -9,6 +9,7 @@
 
 class AbilityUnitActiveData;
 class CardCacheData;
+class CardConfig;
 class CardGroupData;
 class ChapterData;
 class ChapterDataRoot;
@@ -86,5 +87,8 @@ public:
 private:
     int level(UnitParameterType type) const;
     void setLevel(UnitParameterType type, int value);
+    /// The whole starting list, repeats included.
+    void resetCardDataList();
     void addMissingStartingCards();
+    void addStartingCard(CardConfig* starter);
 };

@@ -1,7 +1,5 @@
 #include "progression/CapabilityConfig.h"
 
-#include "progression/CapabilityKinds.h"
-
 void CapabilityConfig::initializeByParameters(const Dictionary& parameters) {
     using namespace DictionaryConvert;
     _type = enumValue<CapabilityType>(parameters, "type");
@@ -14,13 +12,7 @@ void CapabilityConfig::initializeByParameters(const Dictionary& parameters) {
 }
 
 void CapabilityConfigRoot::initializeByParameters(const Dictionary& parameters) {
-    for (const auto& entry : DictionaryConvert::dictionaryValue(parameters, "config")) {
-        tryReadConfigEntry(entry.first, [&] {
-            const Dictionary fields = entry.second.dictionary();
-            const auto talent = createCapabilityConfig(DictionaryConvert::enumValue<CapabilityType>(fields, "type"));
-            talent->initialize(entry.first, fields);
-            configs[talent->id] = talent;
-        });
-    }
+    for (const auto& entry : DictionaryConvert::objectDictValueByDict<CapabilityTempConfig>(parameters, "config"))
+        configs[entry.first] = entry.second->config;
     configList = sortedById(configs);
 }

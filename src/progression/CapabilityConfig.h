@@ -33,6 +33,15 @@ private:
     CapabilityType _type = CapabilityType::None;
 };
 
+/// An entry of the module before its kind is known. It reads the entry again as a config of that kind.
+class CapabilityTempConfig : public NSConfigObject {
+public:
+    Ref<CapabilityConfig> config;
+
+    /// Throws for a type that is no kind of talent.
+    void initializeByParameters(const Dictionary& parameters) override;
+};
+
 class CapabilityConfigRoot : public NSConfigObject {
 public:
     OrderedMap<int, Ref<CapabilityConfig>> configs;

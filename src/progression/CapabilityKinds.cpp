@@ -48,7 +48,7 @@ std::string percentStepText(const CapabilityConfig& talent, int count) {
 }
 } // namespace
 
-Ref<CapabilityConfig> createCapabilityConfig(CapabilityType type) {
+void CapabilityTempConfig::initializeByParameters(const Dictionary& parameters) {
     using Table = ClassTable<CapabilityConfig>;
     static const Table ConfigClassNames{
         Table::row<AddHealthCapabilityConfig>("AddHealth"),
@@ -65,7 +65,8 @@ Ref<CapabilityConfig> createCapabilityConfig(CapabilityType type) {
         Table::row<RandomCardCountCapabilityConfig>("RandomCardCount"),
         Table::row<AddSelectCardRareRateCapabilityConfig>("AddSelectCardRareRate"),
     };
-    return ConfigClassNames.make(enumName(type));
+    config = ConfigClassNames.make(enumName(DictionaryConvert::enumValue<CapabilityType>(parameters, "type")));
+    config->initialize(id, parameters);
 }
 
 std::string ParameterCapabilityData::selectDesc() const {

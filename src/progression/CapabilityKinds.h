@@ -149,6 +149,3 @@ class AddSelectCardRareRateCapabilityConfig : public CapabilityConfigOf<AddSelec
 public:
     std::string getDesc(int count) const override;
 };
-
-/// An empty config of the kind. Throws for a type that is no kind of talent.
-Ref<CapabilityConfig> createCapabilityConfig(CapabilityType type);

@@ -8,7 +8,7 @@
 Ref<RelicConditionConfig> RelicConditionConfig::make(const Dictionary& parameters) {
     using Table = ClassTable<RelicConditionConfig>;
     static const Table table{
-#define RELIC_TRIGGER(Name, Config) Table::row<Config>("RelicConditionConfig_" #Name),
+#define RELIC_TRIGGER(Name) Table::row<RelicConditionConfig_##Name>("RelicConditionConfig_" #Name),
 #include "relics/RelicTriggers.def"
     };
     const std::string type = DictionaryConvert::stringValue(parameters, "type");

@@ -3,7 +3,7 @@
 #include "data/NSObject.h"
 #include "pieces/TagType.h"
 
-/// When a relic acts. Most triggers need nothing but their type; those with keys of their own follow.
+/// When a relic acts. Each trigger has a subclass named after its "type".
 class RelicConditionConfig : public NSConfigObject {
 public:
     std::string conditionType;
@@ -18,6 +18,20 @@ public:
     /// Fills the trigger's placeholders in a relic's description.
     virtual std::string getConditionDesc(const std::string& desc) const { return desc; }
 };
+
+// These need nothing but their type.
+class RelicConditionConfig_EveryBattle final : public RelicConditionConfig {};
+class RelicConditionConfig_EveryRound final : public RelicConditionConfig {};
+class RelicConditionConfig_EveryRoundAfter final : public RelicConditionConfig {};
+class RelicConditionConfig_PrepareDeal final : public RelicConditionConfig {};
+class RelicConditionConfig_PrepareCardAct final : public RelicConditionConfig {};
+class RelicConditionConfig_CardPrepareAtk final : public RelicConditionConfig {};
+class RelicConditionConfig_RoundOver final : public RelicConditionConfig {};
+class RelicConditionConfig_Merge final : public RelicConditionConfig {};
+class RelicConditionConfig_Move final : public RelicConditionConfig {};
+class RelicConditionConfig_UnitCountChange final : public RelicConditionConfig {};
+class RelicConditionConfig_GetCard final : public RelicConditionConfig {};
+class RelicConditionConfig_HurtSelf final : public RelicConditionConfig {};
 
 class RelicConditionConfig_Kill : public RelicConditionConfig {
 public:

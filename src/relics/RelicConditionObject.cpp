@@ -248,7 +248,7 @@ class RelicConditionObject_Critical : public TriggerWith<RelicConditionConfig_Cr
 Ref<RelicConditionObject> RelicConditionObject::make(RelicObject* relic, RelicConditionConfig* condition) {
     using Table = ClassTable<RelicConditionObject, RelicObject*, RelicConditionConfig*>;
     static const Table table{
-#define RELIC_TRIGGER(Name, Config) Table::row<RelicConditionObject_##Name>("RelicConditionObject_" #Name),
+#define RELIC_TRIGGER(Name) Table::row<RelicConditionObject_##Name>("RelicConditionObject_" #Name),
 #include "relics/RelicTriggers.def"
     };
     return table.make("RelicConditionObject_" + condition->conditionType, relic, condition);

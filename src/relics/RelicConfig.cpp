@@ -20,7 +20,7 @@ constexpr int RelicIdsPerGroup = 100;
 Ref<RelicConfig> RelicConfig::make(const Value& key, const Dictionary& parameters) {
     using Table = ClassTable<RelicConfig>;
     static const Table table{
-#define RELIC_KIND(Name, Config) Table::row<Config>("RelicConfig_" #Name),
+#define RELIC_KIND(Name) Table::row<RelicConfig_##Name>("RelicConfig_" #Name),
 #include "relics/RelicKinds.def"
     };
     const std::string kind = DictionaryConvert::stringValue(parameters, "eftType");

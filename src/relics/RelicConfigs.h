@@ -6,7 +6,47 @@
 class CardConfig;
 class ChapterData;
 
-/// The relic kinds that have keys or placeholders of their own. All other kinds are a plain `RelicConfig`.
+/// The config of every relic kind, named after its "eftType".
+
+// These need no key or placeholder of their own.
+class RelicConfig_AddAtk final : public RelicConfig {};
+class RelicConfig_AddAtkValue final : public RelicConfig {};
+class RelicConfig_AddAtkRate final : public RelicConfig {};
+class RelicConfig_AddAtkRateByAcc final : public RelicConfig {};
+class RelicConfig_AddAtkRateByPackage final : public RelicConfig {};
+class RelicConfig_AddAtkRateByAdvanceCardCount final : public RelicConfig {};
+class RelicConfig_AddAtkCount final : public RelicConfig {};
+class RelicConfig_AddRound final : public RelicConfig {};
+class RelicConfig_AddBuffRate final : public RelicConfig {};
+class RelicConfig_AddAtkObjToAllCard final : public RelicConfig {};
+class RelicConfig_AddCritical final : public RelicConfig {};
+class RelicConfig_AddCriticalByAcc final : public RelicConfig {};
+class RelicConfig_AddCriticalByPackage final : public RelicConfig {};
+class RelicConfig_CriticalBy1Hp final : public RelicConfig {};
+class RelicConfig_MaxHurtValue final : public RelicConfig {};
+class RelicConfig_MaxHurtValueRate final : public RelicConfig {};
+class RelicConfig_Invincible final : public RelicConfig {};
+class RelicConfig_AddDefence final : public RelicConfig {};
+class RelicConfig_AddShieldByStage final : public RelicConfig {};
+class RelicConfig_AddDefenceRate final : public RelicConfig {};
+class RelicConfig_Cure final : public RelicConfig {};
+class RelicConfig_FillHealthByRate final : public RelicConfig {};
+class RelicConfig_AddHurtRateByRemainHealth final : public RelicConfig {};
+class RelicConfig_AddHurtRateByElite final : public RelicConfig {};
+class RelicConfig_ReduceEnemyAtkRate final : public RelicConfig {};
+class RelicConfig_ReduceEnemyAtkValue final : public RelicConfig {};
+class RelicConfig_ReduceTargetHpRate final : public RelicConfig {};
+class RelicConfig_ReduceEnemyHpRate final : public RelicConfig {};
+class RelicConfig_KillEnemyByBelowHp final : public RelicConfig {};
+class RelicConfig_CantEnemyAct final : public RelicConfig {};
+class RelicConfig_AddCoin final : public RelicConfig {};
+class RelicConfig_AddCoinByPackage final : public RelicConfig {};
+class RelicConfig_AddRandomCardCount final : public RelicConfig {};
+class RelicConfig_Merge final : public RelicConfig {};
+class RelicConfig_DealCard final : public RelicConfig {};
+class RelicConfig_AddTempLevel final : public RelicConfig {};
+class RelicConfig_AddTempAffixes final : public RelicConfig {};
+class RelicConfig_AddConvertTempToForeverAffixesRate final : public RelicConfig {};
 
 /// A relic that counts the pieces with one tag.
 class TagRelicConfig : public RelicConfig {

@@ -5,9 +5,9 @@
 
 /// The kinds of relic in a fight. Each is one `triggerAct`, found in the source file of its theme.
 
-#define RELIC_KIND_WITH_STATE(Name, Config)
-#define RELIC_KIND(Name, Config)                                                                                       \
-    class RelicObject_##Name final : public RelicEffectWith<Config> {                                                  \
+#define RELIC_KIND_WITH_STATE(Name)
+#define RELIC_KIND(Name)                                                                                               \
+    class RelicObject_##Name final : public RelicEffectWith<RelicConfig_##Name> {                                      \
         using RelicEffectWith::RelicEffectWith;                                                                        \
         bool triggerAct(const RelicCue& cue) override;                                                                 \
     };

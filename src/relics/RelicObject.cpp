@@ -22,7 +22,7 @@ constexpr float DefaultIconPopScale = 1.1f;
 Ref<RelicObject> RelicObject::make(AbilityUnit* owner, RelicData* relic) {
     using Table = ClassTable<RelicObject, AbilityUnit*, RelicData*>;
     static const Table table{
-#define RELIC_KIND(Name, Config) Table::row<RelicObject_##Name>("RelicObject_" #Name),
+#define RELIC_KIND(Name) Table::row<RelicObject_##Name>("RelicObject_" #Name),
 #include "relics/RelicKinds.def"
     };
     return table.make("RelicObject_" + relic->config->eftType, owner, relic);

@@ -90,9 +90,25 @@ public:
     }
 };
 
-} // namespace
+// The fighting hero reads these for himself.
+class BossRewardConfig_MaxHurtByMaxHpRate : public BossRewardConfig {};
+class BossRewardConfig_AddEnemyHurtRate : public BossRewardConfig {};
+class BossRewardConfig_AddCritical : public BossRewardConfig {};
+class BossRewardConfig_CureByAtkValue : public BossRewardConfig {};
+class BossRewardConfig_CureByAtkCount : public BossRewardConfig {};
+class BossRewardConfig_MergeCure : public BossRewardConfig {};
+class BossRewardConfig_ReduceEnemyAtkRate : public BossRewardConfig {};
 
-Ref<BossRewardConfig> BossRewardConfig::make(const Value& key, const Dictionary& parameters) {
+/// An entry of the module before its kind is known. It reads the entry again as a config of that kind.
+class BossRewardTempConfig : public NSConfigObject {
+public:
+    BossRewardType type = BossRewardType::None;
+    Ref<BossRewardConfig> config;
+
+    void initializeByParameters(const Dictionary& parameters) override;
+};
+
+void BossRewardTempConfig::initializeByParameters(const Dictionary& parameters) {
     using Table = ClassTable<BossRewardConfig>;
     static const Table table{
         Table::row<BossRewardConfig_AddMaxHealthByRate>("BossRewardConfig_AddMaxHealthByRate"),
@@ -101,19 +117,23 @@ Ref<BossRewardConfig> BossRewardConfig::make(const Value& key, const Dictionary&
         Table::row<BossRewardConfig_DeleteCardFromPool>("BossRewardConfig_DeleteCardFromPool"),
         Table::row<BossRewardConfig_UnlockLattice>("BossRewardConfig_UnlockLattice"),
         Table::row<BossRewardConfig_AddCardGroup>("BossRewardConfig_AddCardGroup"),
-        // The fighting hero reads these for himself.
-        Table::row<BossRewardConfig>("BossRewardConfig_MaxHurtByMaxHpRate"),
-        Table::row<BossRewardConfig>("BossRewardConfig_AddEnemyHurtRate"),
-        Table::row<BossRewardConfig>("BossRewardConfig_AddCritical"),
-        Table::row<BossRewardConfig>("BossRewardConfig_CureByAtkValue"),
-        Table::row<BossRewardConfig>("BossRewardConfig_CureByAtkCount"),
-        Table::row<BossRewardConfig>("BossRewardConfig_MergeCure"),
-        Table::row<BossRewardConfig>("BossRewardConfig_ReduceEnemyAtkRate"),
+        Table::row<BossRewardConfig_MaxHurtByMaxHpRate>("BossRewardConfig_MaxHurtByMaxHpRate"),
+        Table::row<BossRewardConfig_AddEnemyHurtRate>("BossRewardConfig_AddEnemyHurtRate"),
+        Table::row<BossRewardConfig_AddCritical>("BossRewardConfig_AddCritical"),
+        Table::row<BossRewardConfig_CureByAtkValue>("BossRewardConfig_CureByAtkValue"),
+        Table::row<BossRewardConfig_CureByAtkCount>("BossRewardConfig_CureByAtkCount"),
+        Table::row<BossRewardConfig_MergeCure>("BossRewardConfig_MergeCure"),
+        Table::row<BossRewardConfig_ReduceEnemyAtkRate>("BossRewardConfig_ReduceEnemyAtkRate"),
     };
-    const auto type = DictionaryConvert::enumValue<BossRewardType>(parameters, "type");
-    auto reward = table.make("BossRewardConfig_" + enumName(type));
-    reward->initialize(key, parameters);
-    return reward;
+    type = DictionaryConvert::enumValue<BossRewardType>(parameters, "type");
+    config = table.make("BossRewardConfig_" + enumName(type));
+    config->initialize(id, parameters);
+}
+
+} // namespace
+
+Ref<BossRewardConfig> BossRewardConfig::make(const Value& key, const Dictionary& parameters) {
+    return DictionaryConvert::makeConfig<BossRewardTempConfig>(key, parameters)->config;
 }
 
 void BossRewardConfig::initializeByParameters(const Dictionary& parameters) {

@@ -5,6 +5,8 @@
 #include "pieces/CardConfig.h"
 #include "pieces/CardConfigRoot.h"
 
+#include <map>
+
 namespace {
 
 constexpr int DealPoolIndexLimit = 999;
@@ -33,7 +35,12 @@ std::string ChapterConfig::name() const {
 }
 
 std::string ChapterConfig::battleObjClassName() const {
-    return enumName(type == ChapterType::None ? ChapterType::Normal : type) + "BattleObject";
+    static const std::map<ChapterType, std::string> BattleClassNameByBattleType{
+        {ChapterType::Normal, "NormalBattleObject"}, {ChapterType::Alina, "AlinaBattleObject"},
+        {ChapterType::Spire, "SpireBattleObject"},   {ChapterType::Endless, "EndlessBattleObject"},
+        {ChapterType::Hades, "HadesBattleObject"},
+    };
+    return BattleClassNameByBattleType.at(BattleClassNameByBattleType.contains(type) ? type : ChapterType::Normal);
 }
 
 std::vector<Refs<CardConfig>> ChapterConfig::getCardConfigsByUnlockGroup(int unlockGroup) const {

@@ -37,6 +37,27 @@ public:
         int total = 0;
     };
 
+    /// The owned pieces of one tag and level.
+    struct LevelTagObject {
+        TagType tag = TagType::none;
+        int level = 1;
+        int count = 0;
+
+        bool isShield() const { return tag == TagType::shield; }
+        void addCount(int pieces);
+        /// The pieces of the level below that were merged into these.
+        int getCountByLowLevel() const;
+    };
+
+    /// The relics of one family that the hero holds or is being offered.
+    struct RelicGroupCountObject {
+        int group = 0;
+        int count = 0;
+
+        void addCount() { ++count; }
+        void reduceCount() { --count; }
+    };
+
     static constexpr int totalLatticeCount = 49;
     static constexpr int initLatticeUseCount = 25;
     /// The board's half size.

@@ -73,6 +73,32 @@ bool isOutgunned(const ChapterData& run) {
     return threat - shields > std::max(shields * 0.5f, run.heroActiveData->maxHp() * 0.1f);
 }
 
+/// One counter a tag, with every merged piece broken down into the level-1 pieces it was made of.
+std::vector<ChapterData::LevelTagObject> countAsLevelOne(const Refs<CardData>& cards) {
+    // One piece of this level already fills an int.
+    constexpr int HighestCountedLevel = 21;
+    using Counter = ChapterData::LevelTagObject;
+    std::vector<Counter> counters;
+    const auto counterOf = [&counters](TagType tag, int level) -> Counter& {
+        const auto found =
+            std::ranges::find_if(counters, [=](const Counter& each) { return each.tag == tag && each.level == level; });
+        return found != counters.end() ? *found : counters.emplace_back(Counter{tag, level});
+    };
+    for (const CardData* card : cards)
+        for (TagType tag : card->config->tagList)
+            counterOf(tag, std::clamp(card->baseLevel, 1, HighestCountedLevel)).addCount(1);
+
+    while (!counters.empty()) {
+        const auto highest = std::ranges::max_element(counters, {}, &Counter::level);
+        const Counter merged = *highest;
+        if (merged.level == 1)
+            break;
+        counters.erase(highest);
+        counterOf(merged.tag, merged.level - 1).addCount(merged.getCountByLowLevel());
+    }
+    return counters;
+}
+
 } // namespace
 
 Refs<CardData> ChapterData::getSelectCardDataList(int star, bool statCardShowCount, int getCardCount,
@@ -132,15 +158,20 @@ Refs<LevelObject> ChapterData::getLevel(const Refs<CardData>& enableCards, int r
     return buckets;
 }
 
+void ChapterData::LevelTagObject::addCount(int pieces) {
+    count = saturatingAdd(count, pieces);
+}
+
+int ChapterData::LevelTagObject::getCountByLowLevel() const {
+    return saturatingMul(count, CustomGlobalConfig::MergeUnitCount);
+}
+
 ChapterData::ShieldShare ChapterData::caculateShiledRate() const {
     ShieldShare share;
-    for (const CardData* card : getAllOwnCardData(true)) {
-        const int worth = roundToInt(std::pow(CustomGlobalConfig::MergeUnitCount, std::max(card->baseLevel, 1) - 1));
-        for (TagType tag : card->config->tagList) {
-            share.total = saturatingAdd(share.total, worth);
-            if (tag == TagType::shield)
-                share.shieldCount = saturatingAdd(share.shieldCount, worth);
-        }
+    for (const LevelTagObject& counter : countAsLevelOne(getAllOwnCardData(true))) {
+        share.total = saturatingAdd(share.total, counter.count);
+        if (counter.isShield())
+            share.shieldCount = counter.count;
     }
     share.rate = share.total > 0 ? static_cast<float>(share.shieldCount) / static_cast<float>(share.total)
                                  : ShieldShareOfNoPieces;

@@ -41,14 +41,14 @@ Ref<RelicData> pickRelic(const Refs<RelicConfig>& kinds, const ChapterData& run)
 }
 
 /// Every relic held sends its family out of the draw once. When that leaves none, all come back.
-RelicFamilies leastHeld(const RelicFamilies& eligible, OrderedMap<int, int> heldByFamily) {
+RelicFamilies leastHeld(const RelicFamilies& eligible, std::vector<ChapterData::RelicGroupCountObject> counters) {
     RelicFamilies remaining = eligible;
-    while (std::ranges::any_of(heldByFamily, [](const auto& entry) { return entry.second > 0; }))
-        for (auto& [family, held] : heldByFamily) {
-            if (held <= 0)
+    while (std::ranges::any_of(counters, [](const auto& counter) { return counter.count > 0; }))
+        for (auto& counter : counters) {
+            if (counter.count <= 0)
                 continue;
-            --held;
-            remaining.erase(family);
+            counter.reduceCount();
+            remaining.erase(counter.group);
             if (remaining.empty())
                 remaining = eligible;
         }
@@ -94,17 +94,19 @@ Ref<RelicData> ChapterData::getNormalRelicData(const Refs<RelicData>& finalList,
     appendAll(held, finalList);
 
     RelicFamilies eligible;
-    OrderedMap<int, int> heldByFamily;
+    std::vector<RelicGroupCountObject> counters;
     for (const auto& entry : EducationData::Instance()->relicConfigRoot()->normalRelicConfigsByGroup) {
         const int family = entry.first;
-        heldByFamily[family] =
-            ListConvert::countItem(held, [family](const RelicData* relic) { return relic->config->group == family; });
+        RelicGroupCountObject& counter = counters.emplace_back(RelicGroupCountObject{family});
+        for (const RelicData* relic : held)
+            if (relic->config->group == family)
+                counter.addCount();
         if (auto kinds = offerable(entry.second, *this, finalList, level); !kinds.empty())
             eligible[family] = std::move(kinds);
     }
 
     Refs<RelicConfig> kinds;
-    for (const auto& entry : leastHeld(eligible, heldByFamily))
+    for (const auto& entry : leastHeld(eligible, counters))
         appendAll(kinds, entry.second);
     return pickRelic(kinds, *this);
 }

@@ -46,7 +46,7 @@ void AbilityUnitActObject_Atk::tryAct(Object* /*argument*/) {
         return;
     node->playShakeAni();
     atkCount = 0;
-    enter();
+    enterAtk();
 }
 
 AbilityUnit* AbilityUnitActObject_Atk::findTarget() const {
@@ -54,7 +54,7 @@ AbilityUnit* AbilityUnitActObject_Atk::findTarget() const {
                       [](AbilityUnit* unit) { return !unit->isOver && unit->activeData->currentHp() > 0; });
 }
 
-void AbilityUnitActObject_Atk::enter() {
+void AbilityUnitActObject_Atk::enterAtk() {
     countZeroAttack();
     AbilityUnitNode& view = *abilityUnit->unitNode;
     startPos = view.saRoot->localPosition();
@@ -85,7 +85,7 @@ void AbilityUnitActObject_Atk::showHitsLeft() {
 void AbilityUnitActObject_Atk::nextHit() {
     const Ref<AbilityUnit> target = atkCount < maxAtkCount() ? findTarget() : nullptr;
     if (!target) {
-        leave();
+        leaveAtk();
         return;
     }
     showHitsLeft();
@@ -109,7 +109,7 @@ void AbilityUnitActObject_Atk::nextHit() {
         }));
 }
 
-void AbilityUnitActObject_Atk::leave() {
+void AbilityUnitActObject_Atk::leaveAtk() {
     abilityUnit->atkOverAction();
     AbilityUnitNode& view = *abilityUnit->unitNode;
     view.atkLabelTr->setActive(false);

@@ -15,11 +15,11 @@ protected:
 
 private:
     AbilityUnit* findTarget() const;
-    void enter();
+    void enterAtk();
     void countZeroAttack();
     void showHitsLeft();
     void nextHit();
-    void leave();
+    void leaveAtk();
     bool isEnemy() const;
 
     /// Hits made in the current attack.

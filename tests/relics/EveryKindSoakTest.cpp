@@ -12,12 +12,12 @@
 namespace {
 
 const std::vector<std::string> RelicKindNames{
-#define RELIC_KIND(Name, Config) #Name,
+#define RELIC_KIND(Name) #Name,
 #include "relics/RelicKinds.def"
 };
 
 const std::vector<std::string> RelicTriggerNames{
-#define RELIC_TRIGGER(Name, Config) #Name,
+#define RELIC_TRIGGER(Name) #Name,
 #include "relics/RelicTriggers.def"
 };
 

@@ -82,6 +82,8 @@ TEST_F(OffersTest, APieceCountsThreefoldForEveryLevel) {
     hero->cardDataList = {Staging::piece(Shield, 3), Staging::piece(Sword, 2)};
     EXPECT_EQ(run->caculateShiledRate().shieldCount, 9);
     EXPECT_EQ(run->caculateShiledRate().total, 12);
+    hero->cardDataList = {Staging::piece(Shield, 1), Staging::piece(Shield, 3), Staging::piece(Shield, 2)};
+    EXPECT_EQ(run->caculateShiledRate().shieldCount, 13);
 }
 
 TEST_F(OffersTest, OwnedCopiesDrawTheirKindAndTheirGroupUpToACap) {

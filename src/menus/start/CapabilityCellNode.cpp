@@ -116,8 +116,12 @@ void CapabilityCellNode::start(AbilityUnitCacheData* hero, CapabilityData* talen
         if (each->capabilityType() == talent->capabilityType())
             listen(each->onCompleteChangeAction, &CapabilityCellNode::CapabilityDataOnStateChangeAction);
     listen(hero->onTalentChangeAction, &CapabilityCellNode::refreshBtnView);
-    listen(buyBtn->onClickAction, [this] { mainData()->tryCompleteCapabilityData(unitData, capabilityData); });
+    listen(buyBtn->onClickAction, &CapabilityCellNode::BuyBtnOnClickAction);
     CapabilityDataOnStateChangeAction();
+}
+
+void CapabilityCellNode::BuyBtnOnClickAction() {
+    mainData()->tryCompleteCapabilityData(unitData, capabilityData);
 }
 
 void CapabilityCellNode::stop() {

@@ -64,6 +64,7 @@ private:
     void CapabilitySelectNodeOnPointerEnterAction();
     void setTipState(TipState state);
     void setLockBuildTipState(TipState state);
+    void BuyBtnOnClickAction();
 
     TipState tipState = TipState::None;
     TipState lockBuildTipState = TipState::None;

@@ -55,13 +55,17 @@ void CapabilityPanel::show() {
     giftNode->start(mainData()->heroCacheData());
     for (CustomUIDragObject* back : {static_cast<CustomUIDragObject*>(returnBtn), fullBtn.get()})
         if (back)
-            listen(back->onClickAction, [this] { onClickReturnBtnAction(); });
+            listen(back->onClickAction, &CapabilityPanel::clickReturnBtnAction);
 
     showTiles();
     showChain();
     listen(adsBtn->onClickAction, &CapabilityPanel::AdsBtnOnClickAction);
-    refreshAdsReward();
+    SingleDataOnCompleteChangeAction();
     mainNode()->addAuto(this);
+}
+
+void CapabilityPanel::clickReturnBtnAction() {
+    onClickReturnBtnAction();
 }
 
 void CapabilityPanel::hide() {
@@ -81,8 +85,8 @@ void CapabilityPanel::showTiles() {
         singleCellNodes.emplace_back(CacheManager::popCompent<CapabilitySingleCellNode>(
             singleCellTemplate->path(), singleCellTemplate, singleCellParent));
         singleCellNodes.back()->start(mainData()->heroCacheData(), talent);
-        listen(talent->onCompleteChangeAction, &CapabilityPanel::refreshAdsReward);
-        listen(talent->onStateChangeAction, &CapabilityPanel::refreshAdsReward);
+        listen(talent->onCompleteChangeAction, &CapabilityPanel::SingleDataOnCompleteChangeAction);
+        listen(talent->onStateChangeAction, &CapabilityPanel::SingleDataOnCompleteChangeAction);
     }
 }
 
@@ -95,12 +99,20 @@ void CapabilityPanel::showChain() {
     _currentPage = IC::NotFound;
     setCurrentPage(reached);
 
-    listen(leftBtn->onClickAction, [this] { setCurrentPage(_currentPage - 1); });
-    listen(rightBtn->onClickAction, [this] { setCurrentPage(_currentPage + 1); });
+    listen(leftBtn->onClickAction, &CapabilityPanel::clickLeftBtn);
+    listen(rightBtn->onClickAction, &CapabilityPanel::clickRightBtn);
     for (CardGroupData* group : mainData()->chapterDataRoot()->cardGroupDataList) {
         listen(group->onIsSelectByPlayerChangeAction, &CapabilityPanel::refreshBuildChoices);
         listen(group->onUnlockStateChangeAction, &CapabilityPanel::refreshBuildChoices);
     }
+}
+
+void CapabilityPanel::clickLeftBtn() {
+    setCurrentPage(_currentPage - 1);
+}
+
+void CapabilityPanel::clickRightBtn() {
+    setCurrentPage(_currentPage + 1);
 }
 
 void CapabilityPanel::setCurrentPage(int page) {
@@ -148,7 +160,7 @@ int CapabilityPanel::getAdsReward() const {
     return std::max(cheapest, LeastAdsReward);
 }
 
-void CapabilityPanel::refreshAdsReward() {
+void CapabilityPanel::SingleDataOnCompleteChangeAction() {
     adsBtn->countLabel->text = fmt::format("+{}", getAdsReward());
 }
 

@@ -50,8 +50,11 @@ private:
     void showChain();
     void clearRows();
     void refreshBuildChoices();
-    void refreshAdsReward();
+    void SingleDataOnCompleteChangeAction();
     void AdsBtnOnClickAction();
+    void clickReturnBtnAction();
+    void clickLeftBtn();
+    void clickRightBtn();
 
     std::vector<Refs<CapabilityData>> capabilityDatas;
     int _currentPage = -1;

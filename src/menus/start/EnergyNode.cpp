@@ -31,9 +31,13 @@ void EnergyNode::start() {
     listen(energyData()->onRefreshUpdateEvent, &EnergyNode::refreshView);
     listen(energyData()->onRefreshOverEvent, &EnergyNode::refreshView);
     listen(addData()->changeCountEvent, &EnergyNode::refreshView);
-    listen(addBtn->onClick, [] { UIManager::Instance()->OpenUI<AdsAddEnergyUI>(); });
+    listen(addBtn->onClick, &EnergyNode::clickAddBtnAction);
     node->setActive(CustomGlobalConfig::supportAds);
     refreshView();
+}
+
+void EnergyNode::clickAddBtnAction() {
+    UIManager::Instance()->OpenUI<AdsAddEnergyUI>();
 }
 
 void EnergyNode::refreshView() {

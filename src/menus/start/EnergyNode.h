@@ -20,4 +20,7 @@ public:
 
     EnergyData* energyData() const;
     EnergyAddData* addData() const;
+
+private:
+    void clickAddBtnAction();
 };

@@ -83,11 +83,15 @@ void StartNpcHeadPanel::setNpcData(NpcData* npc) {
     listen(mainData()->heroCacheData()->onGiftChangeAction, &StartNpcHeadPanel::HeroCacheDataOnGiftChangeAction);
     listen(npc->onRelationShipChangeAction, &StartNpcHeadPanel::NpcDataOnRelationShipChangeAction);
     listen(npc->onStateChangeAction, &StartNpcHeadPanel::NpcDataOnStateChangeAction);
-    listen(sendBtn->onClickAction, [this] { mainData()->trySendGift(npcData); });
+    listen(sendBtn->onClickAction, &StartNpcHeadPanel::SendBtnOnClickAction);
     HeroCacheDataOnGiftChangeAction();
     NpcDataOnStateChangeAction();
     if (NpcCapabilityConfig* perk = npc->config->capabilityConfig)
         cardNode->startByData(perk->getCapabilityData(), true, true, 0);
+}
+
+void StartNpcHeadPanel::SendBtnOnClickAction() {
+    mainData()->trySendGift(npcData);
 }
 
 void StartNpcHeadPanel::HeroCacheDataOnGiftChangeAction() {
@@ -193,12 +197,24 @@ void StartNpcPanel::show() {
     }
 
     if (fullBtn)
-        listen(fullBtn->onClick, [this] { onClickReturnBtnAction(); });
+        listen(fullBtn->onClick, &StartNpcPanel::clickReturnBtnAction);
     if (returnBtn)
-        listen(returnBtn->onClickAction, [this] { onClickReturnBtnAction(); });
-    listen(leftBtn->onClickAction, [this] { setCurrentDialogGroupData(_currentDialogGroupData->preData); });
-    listen(rightBtn->onClickAction, [this] { setCurrentDialogGroupData(_currentDialogGroupData->nextData); });
+        listen(returnBtn->onClickAction, &StartNpcPanel::clickReturnBtnAction);
+    listen(leftBtn->onClickAction, &StartNpcPanel::clickLeftPageAction);
+    listen(rightBtn->onClickAction, &StartNpcPanel::clickRightPageAction);
     giftNode->start(mainData()->heroCacheData());
+}
+
+void StartNpcPanel::clickReturnBtnAction() {
+    onClickReturnBtnAction();
+}
+
+void StartNpcPanel::clickLeftPageAction() {
+    setCurrentDialogGroupData(_currentDialogGroupData->preData);
+}
+
+void StartNpcPanel::clickRightPageAction() {
+    setCurrentDialogGroupData(_currentDialogGroupData->nextData);
 }
 
 void StartNpcPanel::hide() {

@@ -44,6 +44,7 @@ private:
     void NpcDataOnRelationShipChangeAction();
     void NpcDataOnStateChangeAction();
     std::string hint() const;
+    void SendBtnOnClickAction();
 };
 
 class StartNpcTabCellNode : public CustomUIDragObject {
@@ -92,6 +93,9 @@ public:
 
 private:
     void refreshStoryPage();
+    void clickReturnBtnAction();
+    void clickLeftPageAction();
+    void clickRightPageAction();
 
     Ref<NpcData> _currentNpcData;
     Ref<NpcDialogGroupData> _currentDialogGroupData;

@@ -77,7 +77,7 @@ void StartUI2::start(IUIData* uiData) {
         "版本号 {0}", fmt::format("{}-{}-{}", PlatformName, TRIFOLD_VERSION, CustomGlobalConfig::BuildId));
     talentNode->start(mainData()->heroCacheData());
     talentPanel->init(this);
-    listen(talentPanel->onClickReturnBtnAction, [this] { setUiState(UIState::Stay); });
+    listen(talentPanel->onClickReturnBtnAction, &StartUI2::TalentPanelOnClickReturnBtnAction);
 
     endlessChapterData = mainData()->chapterDataRoot()->firstChapterOf(ChapterType::Endless);
     hadesChapterData = mainData()->chapterDataRoot()->firstChapterOf(ChapterType::Hades);
@@ -88,6 +88,10 @@ void StartUI2::start(IUIData* uiData) {
 
     setUiState(UIState::Stay);
     mainNode()->addAuto(this);
+}
+
+void StartUI2::TalentPanelOnClickReturnBtnAction() {
+    setUiState(UIState::Stay);
 }
 
 void StartUI2::stop() {
@@ -110,20 +114,56 @@ void StartUI2::startButtons() {
         button->countLabel->text = LocalizedUtils::StringForKey(key);
         listen(button->onClickAction, action);
     };
-    wire(normalBtn, "普通模式", [this] { RunStart::tryStart(hadesChapterData); });
-    wire(continueNormalBtn, "继续冒险", [this] { mainNode()->tryContinueBattle(hadesChapterData); });
-    wire(startBtn, "无尽模式", [this] { RunStart::tryStart(endlessChapterData); });
-    wire(continueBtn, "继续冒险", [this] { mainNode()->tryContinueBattle(endlessChapterData); });
-    wire(talentBtn, "天赋", [this] { setUiState(UIState::Talent); });
-    wire(collectionBtn, "收藏图鉴", [] { UIManager::Instance()->OpenUI<CollectionWindow>(); });
-    wire(rankBtn, "猎人履历", [] { UIManager::Instance()->OpenUI<BattleRankUI>(); });
-    wire(channelRankBtn, "排行榜", [] { UIManager::Instance()->OpenUI<ChannalRankUI>(); });
-    wire(exitBtn, "退出游戏", [] { Application::quit(); });
+    wire(normalBtn, "普通模式", &StartUI2::clickNormalBtnAction);
+    wire(continueNormalBtn, "继续冒险", &StartUI2::clickContinueNormalBtnAction);
+    wire(startBtn, "无尽模式", &StartUI2::clickStratBtnAction);
+    wire(continueBtn, "继续冒险", &StartUI2::clickContinueBtnAction);
+    wire(talentBtn, "天赋", &StartUI2::clickTalentBtnAction);
+    wire(collectionBtn, "收藏图鉴", &StartUI2::clickCollectionBtnAction);
+    wire(rankBtn, "猎人履历", &StartUI2::clickRankBtnAction);
+    wire(channelRankBtn, "排行榜", &StartUI2::ChannelRankBtnOnClickAction);
+    wire(exitBtn, "退出游戏", &StartUI2::clickExitBtnAction);
     for (UrlBtn* link : urlBtns)
         link->start();
 
     listen(mainNode()->onRankListChangeAction, &StartUI2::MainNodeOnRankListChangeAction);
     MainNodeOnRankListChangeAction();
+}
+
+void StartUI2::clickNormalBtnAction() {
+    RunStart::tryStart(hadesChapterData);
+}
+
+void StartUI2::clickContinueNormalBtnAction() {
+    mainNode()->tryContinueBattle(hadesChapterData);
+}
+
+void StartUI2::clickStratBtnAction() {
+    RunStart::tryStart(endlessChapterData);
+}
+
+void StartUI2::clickContinueBtnAction() {
+    mainNode()->tryContinueBattle(endlessChapterData);
+}
+
+void StartUI2::clickTalentBtnAction() {
+    setUiState(UIState::Talent);
+}
+
+void StartUI2::clickCollectionBtnAction() {
+    UIManager::Instance()->OpenUI<CollectionWindow>();
+}
+
+void StartUI2::clickRankBtnAction() {
+    UIManager::Instance()->OpenUI<BattleRankUI>();
+}
+
+void StartUI2::ChannelRankBtnOnClickAction() {
+    UIManager::Instance()->OpenUI<ChannalRankUI>();
+}
+
+void StartUI2::clickExitBtnAction() {
+    Application::quit();
 }
 
 void StartUI2::refreshBtnView() {
@@ -142,18 +182,26 @@ void StartUI2::MainNodeOnRankListChangeAction() {
 }
 
 void StartUI2::startLandscape() {
-    for (const NPCParameter& figure : npcParameters) {
-        const NpcData* npc = mainData()->npcDataRoot()->datas.get(figure.id);
-        figure.obj->setActive(npc && npc->isUnlock());
-    }
-    for (const CardParameter& figure : cardParameters)
-        figure.obj->setActive(isCardKnown(figure.id));
+    refreshNpcView();
+    refreshCardView();
     for (StartUIEnemyRegionNode* region : regionNodes)
         region->start(mainData()->simpleCacheData()->enemyRegions.get(region->id));
 
     listen(heroNode->onClickAction, &StartUI2::HeroNodeOnClickAction);
     for (Image* image : heroImg)
         image->alphaHitThreshold = HeroHitAlpha;
+}
+
+void StartUI2::refreshNpcView() {
+    for (const NPCParameter& figure : npcParameters) {
+        const NpcData* npc = mainData()->npcDataRoot()->datas.get(figure.id);
+        figure.obj->setActive(npc && npc->isUnlock());
+    }
+}
+
+void StartUI2::refreshCardView() {
+    for (const CardParameter& figure : cardParameters)
+        figure.obj->setActive(isCardKnown(figure.id));
 }
 
 bool StartUI2::isCardKnown(int cardId) const {

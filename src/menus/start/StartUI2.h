@@ -68,6 +68,18 @@ private:
     void refreshGiftRedPointView();
     void MainNodeOnRankListChangeAction();
     void HeroNodeOnClickAction();
+    void TalentPanelOnClickReturnBtnAction();
+    void clickNormalBtnAction();
+    void clickContinueNormalBtnAction();
+    void clickStratBtnAction();
+    void clickContinueBtnAction();
+    void clickTalentBtnAction();
+    void clickCollectionBtnAction();
+    void clickRankBtnAction();
+    void ChannelRankBtnOnClickAction();
+    void clickExitBtnAction();
+    void refreshNpcView();
+    void refreshCardView();
 
     UIState _uiState = UIState::None;
     int heroClickCount = 0;

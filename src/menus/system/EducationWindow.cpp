@@ -37,11 +37,31 @@ void EducationWindow::start(IUIData* uiData) {
     enableTestBtn->node->setActive(false);
     timeLabel->node->setActive(CustomGlobalConfig::ShowPlayTime);
 
-    listen(settingBtn->onClick, [] { UIManager::Instance()->OpenUI<SettingUI>(); });
-    listen(remindTipBtn->onClickAction, [] { UIManager::Instance()->OpenUI<GuideUI>(); });
-    listen(saveBtn->onClickAction, [] { UIManager::Instance()->OpenUI<SaveFileUI>(); });
-    listen(thankBtn->onClickAction, [] { UIManager::Instance()->OpenUI<ThanksUI>(); });
-    listen(enableTestBtn->onClick, [] { UIManager::Instance()->OpenUI<EnableTestUI>(); });
+    listen(settingBtn->onClick, &EducationWindow::clickSettingBtnAction);
+    listen(remindTipBtn->onClickAction, &EducationWindow::RemindTipBtnOnClickAction);
+    listen(saveBtn->onClickAction, &EducationWindow::SaveBtnOnClickAction);
+    listen(thankBtn->onClickAction, &EducationWindow::ThankBtnOnClickAction);
+    listen(enableTestBtn->onClick, &EducationWindow::clickEnableTestBtnAction);
+}
+
+void EducationWindow::clickSettingBtnAction() {
+    UIManager::Instance()->OpenUI<SettingUI>();
+}
+
+void EducationWindow::RemindTipBtnOnClickAction() {
+    UIManager::Instance()->OpenUI<GuideUI>();
+}
+
+void EducationWindow::SaveBtnOnClickAction() {
+    UIManager::Instance()->OpenUI<SaveFileUI>();
+}
+
+void EducationWindow::ThankBtnOnClickAction() {
+    UIManager::Instance()->OpenUI<ThanksUI>();
+}
+
+void EducationWindow::clickEnableTestBtnAction() {
+    UIManager::Instance()->OpenUI<EnableTestUI>();
 }
 
 void EducationWindow::update(float dt) {

@@ -36,6 +36,11 @@ public:
 
 private:
     void refreshButtons();
+    void clickSettingBtnAction();
+    void RemindTipBtnOnClickAction();
+    void SaveBtnOnClickAction();
+    void ThankBtnOnClickAction();
+    void clickEnableTestBtnAction();
 
     Ref<MultiplyObjectByBool> showSettingBtnObj, showRemindBtnObj, showThanksBtnObj, showSaveBtnObj;
 };

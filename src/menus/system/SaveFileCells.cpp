@@ -41,11 +41,23 @@ void SaveFileCellNode::start(SaveFileUI* window, SaveFileData* slot) {
     ui = window;
     data = slot;
     cardNode->startByCardData(nullptr, slot);
-    listen(cardNode->onClickConfirmAction, [this] { ui->selectFileAction(data->fileName); });
-    listen(useBtn->onClickAction, [this] { ui->useFileAction(data->fileName); });
-    listen(deleteBtn->onClickAction, [this] { ui->deleteFileAction(data->fileName); });
+    listen(cardNode->onClickConfirmAction, &SaveFileCellNode::CardNodeOnClickConfirmAction);
+    listen(useBtn->onClickAction, &SaveFileCellNode::onClickUseBtnAction);
+    listen(deleteBtn->onClickAction, &SaveFileCellNode::onClickDeleteBtnAction);
     listen(ui->onCurrentSelectFileChangeAction, &SaveFileCellNode::UiOnCurrentSelectFileChangeAction);
     UiOnCurrentSelectFileChangeAction();
+}
+
+void SaveFileCellNode::CardNodeOnClickConfirmAction() {
+    ui->selectFileAction(data->fileName);
+}
+
+void SaveFileCellNode::onClickUseBtnAction() {
+    ui->useFileAction(data->fileName);
+}
+
+void SaveFileCellNode::onClickDeleteBtnAction() {
+    ui->deleteFileAction(data->fileName);
 }
 
 void SaveFileCellNode::stop() {
@@ -84,7 +96,11 @@ void NewSaveFileCellNode::describe(Fields& fields) {
 
 void NewSaveFileCellNode::start() {
     cardNode->startByCardData(nullptr, create<NewSaveFileCellNodeData>());
-    listen(cardNode->onClickConfirmAction, [this] { onClickAction(); });
+    listen(cardNode->onClickConfirmAction, &NewSaveFileCellNode::CardNodeOnClickConfirmAction);
+}
+
+void NewSaveFileCellNode::CardNodeOnClickConfirmAction() {
+    onClickAction();
 }
 
 void NewSaveFileCellNode::stop() {

@@ -39,6 +39,9 @@ public:
 
 private:
     void UiOnCurrentSelectFileChangeAction();
+    void CardNodeOnClickConfirmAction();
+    void onClickUseBtnAction();
+    void onClickDeleteBtnAction();
 
     Handle<SaveFileUI> ui;
 };
@@ -59,6 +62,9 @@ public:
     void describe(Fields& fields) override;
     void start();
     void stop();
+
+private:
+    void CardNodeOnClickConfirmAction();
 };
 
 /// Stands in a place that no slot has taken yet.

@@ -27,7 +27,7 @@
 namespace {
 
 constexpr float VolumeStep = 0.1f;
-constexpr float VolumeToPercent = 100;
+constexpr float soundRate = 100;
 /// The time a display is given to take a new mode.
 constexpr float ScreenChangeSeconds = 1;
 
@@ -76,7 +76,7 @@ void VolumeRow::choose(float volume) {
 
 void VolumeRow::show(float volume) {
     scrollbar->setValueWithoutNotify(volume);
-    valueLabel->text = ObjectConvert::toMPString(roundToInt(scrollbar->value() * VolumeToPercent));
+    valueLabel->text = ObjectConvert::toMPString(roundToInt(scrollbar->value() * soundRate));
 }
 
 void SettingUI::describe(Fields& fields) {
@@ -121,16 +121,28 @@ void SettingUI::startSound() {
     bgmRow->start(audio->MusicValue());
     sfxRow->start(audio->SoundValue());
     isMultToggle->setIsOn(audio->isMult());
-    listen(bgmRow->onValueChangeAction, [audio](float volume) { audio->setMusicValue(volume); });
-    listen(sfxRow->onValueChangeAction, [audio](float volume) { audio->setSoundValue(volume); });
-    listen(isMultToggle->onValueChanged, [audio](bool muted) { audio->setIsMult(muted); });
+    listen(bgmRow->onValueChangeAction, &SettingUI::bgmValueChangeAction);
+    listen(sfxRow->onValueChangeAction, &SettingUI::sfxValueChangeAction);
+    listen(isMultToggle->onValueChanged, &SettingUI::multToggleChangeAction);
+}
+
+void SettingUI::bgmValueChangeAction(float volume) {
+    AudioManager::Instance()->setMusicValue(volume);
+}
+
+void SettingUI::sfxValueChangeAction(float volume) {
+    AudioManager::Instance()->setSoundValue(volume);
+}
+
+void SettingUI::multToggleChangeAction(bool muted) {
+    AudioManager::Instance()->setIsMult(muted);
 }
 
 void SettingUI::startPlay() {
     isColorWeaknessToggle->setIsOn(displaySettings()->isColorWeakness());
-    listen(isColorWeaknessToggle->onValueChanged, [](bool on) { displaySettings()->setIsColorWeakness(on); });
+    listen(isColorWeaknessToggle->onValueChanged, &SettingUI::colorWeaknessChangeAction);
     isAutoToggle->setIsOn(mainNode()->isAuto);
-    listen(isAutoToggle->onValueChanged, [this](bool on) { mainNode()->setAuto(on); });
+    listen(isAutoToggle->onValueChanged, &SettingUI::isAutoValueChangeAction);
 
     listen(isAutoDragObj->onPointerEnterAction, [] {
         UIManager::showToolTip(LocalizedUtils::StringForKey("摸鱼模式开启后，将自动进行战斗，选择棋子等行为。"));
@@ -139,15 +151,37 @@ void SettingUI::startPlay() {
     isAutoDragObj->node->setActive(false);
 }
 
+void SettingUI::colorWeaknessChangeAction(bool on) {
+    displaySettings()->setIsColorWeakness(on);
+}
+
+void SettingUI::isAutoValueChangeAction(bool on) {
+    mainNode()->setAuto(on);
+}
+
 void SettingUI::startLinks() {
     returnMenuBtn->node->setActive(TripObject_Battle::Instance() != nullptr);
-    listen(returnMenuBtn->onClickAction, [] {
-        UIManager::askToConfirm("返回主界面", "返回主界面后，进度不会消失，是否确认返回主界面？",
-                                whileAlive(GameCtrl::instance, &GameCtrl::loadLoadingScene));
-    });
-    listen(lineBtn->onClickAction, [] { Application::openUrl(CustomGlobalConfig::PrivacyUrl()); });
-    listen(qqBtn->onClick, [] { Application::openUrl(CustomGlobalConfig::QQGroupUrl()); });
-    listen(discordBtn->onClick, [] { Application::openUrl(CustomGlobalConfig::DiscordUrl()); });
+    listen(returnMenuBtn->onClickAction, &SettingUI::clickReturnMenuBtnAction);
+    listen(lineBtn->onClickAction, &SettingUI::clickLineBtnAction);
+    listen(qqBtn->onClick, &SettingUI::clickQQBtnAction);
+    listen(discordBtn->onClick, &SettingUI::clickDiscordBtnAction);
+}
+
+void SettingUI::clickReturnMenuBtnAction() {
+    UIManager::askToConfirm("返回主界面", "返回主界面后，进度不会消失，是否确认返回主界面？",
+                            whileAlive(GameCtrl::instance, &GameCtrl::loadLoadingScene));
+}
+
+void SettingUI::clickLineBtnAction() {
+    Application::openUrl(CustomGlobalConfig::PrivacyUrl());
+}
+
+void SettingUI::clickQQBtnAction() {
+    Application::openUrl(CustomGlobalConfig::QQGroupUrl());
+}
+
+void SettingUI::clickDiscordBtnAction() {
+    Application::openUrl(CustomGlobalConfig::DiscordUrl());
 }
 
 DropDownWindow* SettingUI::openDropDown(Node* field, const std::vector<std::string>& rows, const std::string& current) {
@@ -162,15 +196,19 @@ DropDownWindow* SettingUI::openDropDown(Node* field, const std::vector<std::stri
 }
 
 void SettingUI::startLanguage() {
-    valueLabelOf(*langDropDownBtn).text = currentLanguageName();
+    refreshLangDesc();
     listen(langDropDownBtn->onClickAction, &SettingUI::LangDropDownBtnOnClickAction);
 }
 
+void SettingUI::refreshLangDesc() {
+    valueLabelOf(*langDropDownBtn).text = currentLanguageName();
+}
+
 void SettingUI::LangDropDownBtnOnClickAction() {
-    std::vector<std::string> names;
+    std::vector<std::string> langDescList;
     for (SystemLanguage language : LocalizationHandler::SupportLanguages)
-        names.push_back(LocalizationHandler::LanguageDesc.at(language));
-    listen(openDropDown(langDropDownBtn->node, names, currentLanguageName())->onClickCellNodeAction,
+        langDescList.push_back(LocalizationHandler::LanguageDesc.at(language));
+    listen(openDropDown(langDropDownBtn->node, langDescList, currentLanguageName())->onClickCellNodeAction,
            &SettingUI::LangDropDownValueChangeAction);
 }
 

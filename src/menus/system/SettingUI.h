@@ -79,4 +79,14 @@ private:
     void resetResolutionView();
     void refreshToggleView();
     void refreshDelay();
+    void bgmValueChangeAction(float volume);
+    void sfxValueChangeAction(float volume);
+    void multToggleChangeAction(bool muted);
+    void colorWeaknessChangeAction(bool on);
+    void isAutoValueChangeAction(bool on);
+    void clickReturnMenuBtnAction();
+    void clickLineBtnAction();
+    void clickQQBtnAction();
+    void clickDiscordBtnAction();
+    void refreshLangDesc();
 };

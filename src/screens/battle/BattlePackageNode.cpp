@@ -48,8 +48,8 @@ void BattlePackageNode::start(BattleObject* controller, AbilityUnitActiveData* d
     if (!fight)
         return;
     for (LatticeObject* cell : fight->getAllLattices(true))
-        watchLattice(cell);
-    listen(fight->onAddLatticeObjectAction, &BattlePackageNode::watchLattice);
+        TripObjectBattleOnAddLatticeObjectAction(cell);
+    listen(fight->onAddLatticeObjectAction, &BattlePackageNode::TripObjectBattleOnAddLatticeObjectAction);
 }
 
 void BattlePackageNode::stop() {
@@ -57,7 +57,7 @@ void BattlePackageNode::stop() {
     activeData = nullptr;
 }
 
-void BattlePackageNode::watchLattice(LatticeObject* lattice) {
+void BattlePackageNode::TripObjectBattleOnAddLatticeObjectAction(LatticeObject* lattice) {
     listen(lattice->onAddCardUnitAction, &BattlePackageNode::refreshView);
     listen(lattice->onRemoveCardUnitAction, &BattlePackageNode::refreshView);
 }

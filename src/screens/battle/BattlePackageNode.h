@@ -25,7 +25,7 @@ public:
 
 private:
     void ClickAction();
-    void watchLattice(LatticeObject* lattice);
+    void TripObjectBattleOnAddLatticeObjectAction(LatticeObject* lattice);
 
     Ref<AbilityUnitActiveData> activeData;
     Handle<BattleObject> battleObject;

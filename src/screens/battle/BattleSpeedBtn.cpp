@@ -44,16 +44,28 @@ void BattleSpeedBtn::start(BattleObject* controller) {
     baseMaxSpeed = hasCompletedHades(root) ? VeteranSpeedSteps : NewcomerSpeedSteps;
     skipBtn->node->setActive(run.config->type == ChapterType::Endless && run.bossIndex > 0);
 
-    listen(btn->onClick, [this] { stepSpeed(1); });
-    listen(addSpeedBtn->onClickAction, [this] { stepSpeed(1); });
-    listen(reduceSpeedBtn->onClickAction, [this] { stepSpeed(-1); });
+    listen(btn->onClick, &BattleSpeedBtn::AddSpeedBtnOnClickAction);
+    listen(addSpeedBtn->onClickAction, &BattleSpeedBtn::AddSpeedBtnOnClickAction);
+    listen(reduceSpeedBtn->onClickAction, &BattleSpeedBtn::ReduceSpeedBtnOnClickAction);
     listen(controller->onCurrentTimeScaleChangeAction, &BattleSpeedBtn::refreshView);
     refreshView();
     controller->setCurrentTimeScale(std::clamp(root.battleSpeed, 0, maxTimeSpeed()));
 
-    listen(skipBtn->onClickAction, [this] { battleObject->setSkipAnimation(!battleObject->skipAnimation); });
-    listen(controller->onSkipAnimationChangeAction, &BattleSpeedBtn::refreshSkipLabel);
-    refreshSkipLabel();
+    listen(skipBtn->onClickAction, &BattleSpeedBtn::SkipBtnOnClickAction);
+    listen(controller->onSkipAnimationChangeAction, &BattleSpeedBtn::BattleObjectOnSkipAnimationChangeAction);
+    BattleObjectOnSkipAnimationChangeAction();
+}
+
+void BattleSpeedBtn::AddSpeedBtnOnClickAction() {
+    stepSpeed(1);
+}
+
+void BattleSpeedBtn::ReduceSpeedBtnOnClickAction() {
+    stepSpeed(-1);
+}
+
+void BattleSpeedBtn::SkipBtnOnClickAction() {
+    battleObject->setSkipAnimation(!battleObject->skipAnimation);
 }
 
 void BattleSpeedBtn::stop() {
@@ -82,6 +94,6 @@ void BattleSpeedBtn::refreshView() {
     ani->speed = std::pow(3.0f, static_cast<float>(step));
 }
 
-void BattleSpeedBtn::refreshSkipLabel() {
+void BattleSpeedBtn::BattleObjectOnSkipAnimationChangeAction() {
     skipLabel->text = LocalizedUtils::StringForKey(battleObject->skipAnimation ? "跳过动画中" : "跳过动画");
 }

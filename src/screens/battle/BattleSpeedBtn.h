@@ -28,7 +28,10 @@ private:
     /// Wraps round at both ends.
     void stepSpeed(int direction);
     void refreshView();
-    void refreshSkipLabel();
+    void BattleObjectOnSkipAnimationChangeAction();
+    void AddSpeedBtnOnClickAction();
+    void ReduceSpeedBtnOnClickAction();
+    void SkipBtnOnClickAction();
 
     Ref<BattleObject> battleObject;
     int baseMaxSpeed = 0;

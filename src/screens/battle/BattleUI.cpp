@@ -98,15 +98,19 @@ void BattleUI::stop() {
 
 void BattleUI::startButtons() {
     listen(closeBtn->onClick, [this] { tripObject->tryBattleOver(); });
-    listen(rollBtn->onClickAction, [this] { tripObject->tryLeaveWaitToRollState(); });
+    listen(rollBtn->onClickAction, &BattleUI::clickRollBtnAction);
     rollBtn->countLabel->text = LocalizedUtils::StringForKey("开战!");
-    listen(tripObject->onStateChangeAction, &BattleUI::refreshRollButton);
-    refreshRollButton();
+    listen(tripObject->onStateChangeAction, &BattleUI::TripObjectBattleOnStateChangeAction);
+    TripObjectBattleOnStateChangeAction();
 
     for (CustomUIDragObject* button : {packageFoodNode, packageCoinNode}) {
         listen(button->onClickAction, &BattleUI::openFoodWindow);
         button->node->setActive(false);
     }
+}
+
+void BattleUI::clickRollBtnAction() {
+    tripObject->tryLeaveWaitToRollState();
 }
 
 void BattleUI::startPanels() {
@@ -195,7 +199,7 @@ void BattleUI::refreshRelicCountView() {
         label->text = ObjectConvert::toMPString(hero.relicDataList.size() + hero.tempRelicDataList.size());
 }
 
-void BattleUI::refreshRollButton() {
+void BattleUI::TripObjectBattleOnStateChangeAction() {
     rollBtn->node->setActive(tripObject->isInWaitToRollState());
 }
 

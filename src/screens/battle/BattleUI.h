@@ -73,8 +73,9 @@ private:
     void dressBottomButtons(const EnemyRegionConfig& config);
     void fitBackgrounds();
     void refreshRelicCountView();
-    void refreshRollButton();
+    void TripObjectBattleOnStateChangeAction();
     void openFoodWindow();
+    void clickRollBtnAction();
 
     Ref<TripObject_Battle> tripObject;
     /// The window size that the backgrounds were last fitted to.

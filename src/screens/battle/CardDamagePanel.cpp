@@ -82,15 +82,17 @@ void CardDamagePanel::start(TripObject_Battle* tripObject, BattleUI* screen) {
         cellNodeList.push_back(CacheManager::popCompent<CardDamageCellNode>(DamageCellPool, cellTemplate, tr));
         cellNodeList.back()->refresh(nullptr);
     }
-    listen(tripObject->onEnemyHurtActionByCardAction, &CardDamagePanel::countHit);
-    listen(tripObject->onRoundClearDataActionBefore, [this] {
-        byRound.clear();
-        tryRefreshView();
-    });
+    listen(tripObject->onEnemyHurtActionByCardAction, &CardDamagePanel::TripObjectOnCardAtkAbilityUnitAction);
+    listen(tripObject->onRoundClearDataActionBefore, &CardDamagePanel::TripObjectOnRoundClearDataActionBefore);
     startButtons();
     dressForRegion();
     setShowState(mainData()->isPortrait() ? ShowState::Hide : ShowState::Show);
     setInfoState(InfoState::Total);
+}
+
+void CardDamagePanel::TripObjectOnRoundClearDataActionBefore() {
+    damageDatasByRound.clear();
+    tryRefreshView();
 }
 
 void CardDamagePanel::startButtons() {
@@ -151,23 +153,23 @@ void CardDamagePanel::setInfoState(InfoState state) {
         tryRefreshView();
 }
 
-void CardDamagePanel::countHit(UnitHurtParameters* hit) {
+void CardDamagePanel::TripObjectOnCardAtkAbilityUnitAction(UnitHurtParameters* hit) {
     if (hit->finalHurtValue <= 0)
         return;
-    byRound.add(hit->sourceCard->cardData, hit->finalHurtValue);
-    byTotal.add(hit->sourceCard->cardData, hit->finalHurtValue);
+    damageDatasByRound.add(hit->sourceCard->cardData, hit->finalHurtValue);
+    damageDatasByTotal.add(hit->sourceCard->cardData, hit->finalHurtValue);
     needRefreshList = true;
 }
 
 void CardDamagePanel::refreshList() {
-    byRound.rank();
-    byTotal.dropDeadPieces();
-    byTotal.rank();
+    damageDatasByRound.rank();
+    damageDatasByTotal.dropDeadPieces();
+    damageDatasByTotal.rank();
     tryRefreshView();
 }
 
 void CardDamagePanel::refreshView() {
-    const auto& ranking = (infoState == InfoState::Round ? byRound : byTotal).ranking();
+    const auto& ranking = (infoState == InfoState::Round ? damageDatasByRound : damageDatasByTotal).ranking();
     emptyMark->setActive(ranking.empty());
     for (size_t row = 0; row < cellNodeList.size(); ++row)
         cellNodeList[row]->refresh(row < ranking.size() ? &ranking[row] : nullptr);

@@ -72,12 +72,13 @@ public:
 private:
     void startButtons();
     void dressForRegion();
-    void countHit(UnitHurtParameters* hit);
+    void TripObjectOnCardAtkAbilityUnitAction(UnitHurtParameters* hit);
     void refreshList();
     void refreshView();
+    void TripObjectOnRoundClearDataActionBefore();
 
     Handle<BattleUI> battleUI;
-    DamageTally byRound, byTotal;
+    DamageTally damageDatasByRound, damageDatasByTotal;
     ShowState showState = ShowState::None;
     InfoState infoState = InfoState::None;
     bool needRefreshList = false;

@@ -29,9 +29,21 @@ void BattleTripNode::start(BattleMapUI* map, TripData* trip) {
     listen(map->battleObject->onCurrentTripDataChangeAction, &BattleTripNode::refreshView);
     listen(trip->onStateChangeAction, &BattleTripNode::refreshView);
     refreshView();
-    listen(onClickAction, [this] { ui->battleObject->tryEnterTripStay(tripData); });
-    listen(onPointerEnterAction, [this] { swell(true); });
-    listen(onPointerExitAction, [this] { swell(false); });
+    listen(onClickAction, &BattleTripNode::NodeOnClickAction);
+    listen(onPointerEnterAction, &BattleTripNode::NodeOnPointerEnterAction);
+    listen(onPointerExitAction, &BattleTripNode::NodeOnPointerExitAction);
+}
+
+void BattleTripNode::NodeOnClickAction() {
+    ui->battleObject->tryEnterTripStay(tripData);
+}
+
+void BattleTripNode::NodeOnPointerEnterAction() {
+    swell(true);
+}
+
+void BattleTripNode::NodeOnPointerExitAction() {
+    swell(false);
 }
 
 void BattleTripNode::addNextNode(BattleTripNode* next) {
@@ -106,7 +118,7 @@ void BattleMapUI::start(IUIData* uiData) {
 
     startHero(battleObject, saTr, FixedMapHeroScale);
     saTr->setActive(false);
-    resetContentPos();
+    refreshSaPos();
 }
 
 void BattleMapUI::OnUpdate(float dt) {
@@ -126,7 +138,7 @@ void BattleMapUI::stop() {
     RunMapWindow::stop();
 }
 
-void BattleMapUI::resetContentPos() {
+void BattleMapUI::refreshSaPos() {
     const BattleTripNode* current = currentTripNode();
     sa->node->setParent(current ? current->heroSaTr : saTr, false);
     sa->node->setLocalPosition(Vec3(0));

@@ -27,6 +27,10 @@ public:
     virtual void refreshLinePos() { layLines(); }
 
 private:
+    void NodeOnClickAction();
+    void NodeOnPointerEnterAction();
+    void NodeOnPointerExitAction();
+
     Handle<BattleMapUI> ui;
 };
 
@@ -66,10 +70,14 @@ public:
     void OnUpdate(float dt) override;
     void stop() override;
 
-    /// Seats the hero on the trip that was finished last.
-    void resetContentPos();
+    /// Readies the map for the next choice of a trip.
+    void resetContentPos() { refreshSaPos(); }
     BattleTripNode* currentTripNode() const;
     BattleTripNode* findTripNodeByData(const TripData* trip) const;
+
+private:
+    /// Seats the hero on the trip that was finished last.
+    void refreshSaPos();
 };
 
 class BattleAlinaMapUI : public BattleMapUI {};

@@ -77,17 +77,21 @@ void EndlessBattleMapUI::start(IUIData* uiData) {
     chapterData = battleObject->endlessData();
 
     listen(closeBtn->onClickAction, &EndlessBattleMapUI::exitBattle);
-    listen(chapterData->onLevelChangeAction, &EndlessBattleMapUI::refreshFloor);
-    listen(chapterData->onRegionChangeAction, [this] { needRefreshTripNode = true; });
+    listen(chapterData->onLevelChangeAction, &EndlessBattleMapUI::ChapterDataOnLevelChangeAction);
+    listen(chapterData->onRegionChangeAction, &EndlessBattleMapUI::ChapterDataOnRegionChangeAction);
     addGroups();
-    refreshFloor();
+    ChapterDataOnLevelChangeAction();
     refreshBg();
 
-    startHero(battleObject, layout().saPanel, 1);
-    layout().saPanel->setLocalScale(0);
+    startHero(battleObject, getSaPanel(), 1);
+    getSaPanel()->setLocalScale(0);
     relicColumn->start(chapterData);
     hadesProgressProgressNode->start(chapterData);
     resetPos();
+}
+
+void EndlessBattleMapUI::ChapterDataOnRegionChangeAction() {
+    needRefreshTripNode = true;
 }
 
 void EndlessBattleMapUI::update(float dt) {
@@ -108,38 +112,44 @@ void EndlessBattleMapUI::stop() {
     relicColumn->stop();
     if (scrollTweener)
         scrollTweener->kill();
-    NodeAction::stopAllActions(layout().mapCanvasGroup);
+    NodeAction::stopAllActions(getMapCanvasGroup());
     removeGroups();
     RunMapWindow::stop();
 }
 
+std::string EndlessBattleMapUI::groupPoolKey() const {
+    return currentGroupTemplate()->path();
+}
+
 void EndlessBattleMapUI::addGroups() {
-    const MapLayout& map = layout();
-    for (const auto& layer : chapterData->tripDataList) {
-        auto* group = CacheManager::popCompent<EndlessMapTripGroupNode>(map.groupTemplate->path(), map.groupTemplate,
-                                                                        map.groupParent);
-        group->start(this, layer);
-        group->node->setSiblingIndex(map.linePanel->siblingIndex() + 1);
-        groupNodes.emplace_back(group);
-    }
+    for (const auto& layer : chapterData->tripDataList)
+        ChapterDataOnAddTripDataListAction(layer);
     linkStops(groupNodes);
-    Layout::rebuild(map.groupParent);
+    Layout::rebuild(layout().groupParent);
     refreshLine = LineLayingFrames;
+}
+
+void EndlessBattleMapUI::ChapterDataOnAddTripDataListAction(const TripLayer& layer) {
+    auto* group =
+        CacheManager::popCompent<EndlessMapTripGroupNode>(groupPoolKey(), currentGroupTemplate(), layout().groupParent);
+    group->start(this, layer);
+    group->node->setSiblingIndex(getLinePanel()->siblingIndex() + 1);
+    groupNodes.emplace_back(group);
 }
 
 void EndlessBattleMapUI::removeGroups() {
     for (EndlessMapTripGroupNode* group : std::exchange(groupNodes, {})) {
         group->stop();
-        CacheManager::pushCompent(layout().groupTemplate->path(), group);
+        CacheManager::pushCompent(groupPoolKey(), group);
     }
 }
 
 void EndlessBattleMapUI::show() {
     showMapView();
-    NodeAction::scaleTo(layout().saPanel, Vec3(0), MapStepSeconds / 2)->setEase(Ease::InBack);
-    takeInput(layout().mapCanvasGroup, false);
+    NodeAction::scaleTo(getSaPanel(), Vec3(0), MapStepSeconds / 2)->setEase(Ease::InBack);
+    takeInput(getMapCanvasGroup(), false);
     if (needRefreshTripNode)
-        NodeAction::fadeTo(layout().mapCanvasGroup, 0, MapStepSeconds)
+        NodeAction::fadeTo(getMapCanvasGroup(), 0, MapStepSeconds)
             ->onComplete(whileAlive(this, &EndlessBattleMapUI::enterNextRegion));
     else
         NodeAction::runDelay(node, MapStepSeconds, whileAlive(this, &EndlessBattleMapUI::arrive));
@@ -153,14 +163,14 @@ void EndlessBattleMapUI::enterNextRegion() {
     resetPos();
     battleObject->playBgm();
     refreshBg();
-    NodeAction::fadeTo(layout().mapCanvasGroup, 1, MapStepSeconds)
+    NodeAction::fadeTo(getMapCanvasGroup(), 1, MapStepSeconds)
         ->onComplete(whileAlive(this, &EndlessBattleMapUI::arrive));
 }
 
 void EndlessBattleMapUI::arrive() {
     moveSa(MapStepSeconds / 2);
-    layout().mapCanvasGroup->alpha = 1;
-    takeInput(layout().mapCanvasGroup, true);
+    getMapCanvasGroup()->alpha = 1;
+    takeInput(getMapCanvasGroup(), true);
 }
 
 void EndlessBattleMapUI::showMapView() {
@@ -174,7 +184,7 @@ void EndlessBattleMapUI::hide() {
     if (isOver)
         return;
     NodeAction::stopAllActions(canvasGroup);
-    NodeAction::stopAllActions(layout().mapCanvasGroup);
+    NodeAction::stopAllActions(getMapCanvasGroup());
     NodeAction::stopAllActions(node);
     canvasGroup->alpha = 0;
     takeInput(canvasGroup, false);
@@ -182,14 +192,14 @@ void EndlessBattleMapUI::hide() {
 
 void EndlessBattleMapUI::moveSa(float seconds) {
     if (const EndlessBattleTripNode* current = findTripNodeByData(battleObject->currentTripData())) {
-        layout().saPanel->setPosition(current->node->position());
-        NodeAction::scaleTo(layout().saPanel, Vec3(1), seconds)->setEase(Ease::OutBack);
+        getSaPanel()->setPosition(current->node->position());
+        NodeAction::scaleTo(getSaPanel(), Vec3(1), seconds)->setEase(Ease::OutBack);
     }
 }
 
 void EndlessBattleMapUI::resetPos() {
     const auto ahead = std::ranges::find_if_not(groupNodes, &EndlessMapTripGroupNode::holdsCompletedTrip);
-    ScrollView* scroll = layout().scrollRect;
+    ScrollView* scroll = groupScrollRect();
     const int axis = isVertical ? 1 : 0;
     const float length = scroll->content->size()[axis];
     if (ahead == groupNodes.begin() || length <= 0)
@@ -212,9 +222,9 @@ void EndlessBattleMapUI::updateByShowState(float dt) {
     if (direction == 0)
         return;
     const int axis = isVertical ? 1 : 0;
-    Vec2 position = layout().scrollRect->normalizedPosition();
+    Vec2 position = groupScrollRect()->normalizedPosition();
     position[axis] = std::clamp(position[axis] + direction * dt * TriggerScrollSpeed, 0.0f, 1.0f);
-    layout().scrollRect->setNormalizedPosition(position);
+    groupScrollRect()->setNormalizedPosition(position);
 }
 
 CardNode* EndlessBattleMapUI::getRelicNodeByRelicData(RelicData* relic) const {
@@ -226,7 +236,7 @@ EndlessBattleTripNode* EndlessBattleMapUI::findTripNodeByData(const TripData* tr
     return findStop(groupNodes, trip);
 }
 
-void EndlessBattleMapUI::refreshFloor() {
+void EndlessBattleMapUI::ChapterDataOnLevelChangeAction() {
     floorCountLabel->text = LocalizedUtils::Format("第<color=#FF6600>{0}</color>层", chapterData->level());
 }
 
@@ -234,7 +244,7 @@ void EndlessBattleMapUI::refreshBg() {
     if (!chapterData->currentRegionData)
         return;
     const EnemyRegionConfig* region = chapterData->currentRegionData->config;
-    layout().bg->sprite = CacheManager::loadSpriteByAssetBundle((isVertical ? "v" : "h") + region->map);
+    getBg()->sprite = CacheManager::loadSpriteByAssetBundle((isVertical ? "v" : "h") + region->map);
     if (Sprite* panel = GameCtrl::getSprite(fmt::format("RelicBg{}", region->id)))
         relicPanelBg->sprite = panel;
     if (Sprite* button = CacheManager::loadSpriteByAssetBundle(fmt::format("battleBottomBtn{}", region->id)))

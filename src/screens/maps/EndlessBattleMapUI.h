@@ -1,5 +1,6 @@
 #pragma once
 
+#include "runs/TripLayer.h"
 #include "screens/maps/RunMapWindow.h"
 
 class CardNode;
@@ -74,14 +75,23 @@ public:
 
 private:
     const MapLayout& layout() const { return isVertical ? vertical : horizontal; }
+    Template* currentGroupTemplate() const { return layout().groupTemplate; }
+    ScrollView* groupScrollRect() const { return layout().scrollRect; }
+    Node* getSaPanel() const { return layout().saPanel; }
+    Image* getBg() const { return layout().bg; }
+    CanvasGroup* getMapCanvasGroup() const { return layout().mapCanvasGroup; }
+    std::string groupPoolKey() const;
+
     void addGroups();
+    void ChapterDataOnAddTripDataListAction(const TripLayer& layer);
     void removeGroups();
     void enterNextRegion();
     void arrive();
     void moveSa(float seconds);
-    void refreshFloor();
+    void ChapterDataOnLevelChangeAction();
     void refreshBg();
     void exitBattle();
+    void ChapterDataOnRegionChangeAction();
 
     /// The region has changed since the layers were built.
     bool needRefreshTripNode = false;

@@ -20,16 +20,10 @@ void RunMapWindow::describe(Fields& fields) {
 }
 
 void RunMapWindow::startHero(BattleObject* controller, Node* figureParent, float figureScale) {
-    // Not an owner: the handler is kept by the hero's own events.
-    AbilityUnitActiveData* hero = controller->heroActiveData();
-    const auto showHealth = [this, hero] {
-        healthBar->refreshDefence(0);
-        healthBar->refreshValue(hero->maxHp(), hero->currentHp(), 0, hero->life(), "", false);
-        healthBar->refreshTempHpValue(hero->maxHp(), hero->currentHpTemp());
-    };
-    listen(hero->onHealthChangeAction, showHealth);
-    listen(hero->onTempHealthChangeAction, showHealth);
-    showHealth();
+    hero = controller->heroActiveData();
+    listen(hero->onHealthChangeAction, &RunMapWindow::HealthObjOnValueChangeAction);
+    listen(hero->onTempHealthChangeAction, &RunMapWindow::HealthObjOnValueChangeAction);
+    HealthObjOnValueChangeAction();
 
     coinNode->start(hero);
     foodNode->start(hero);
@@ -39,6 +33,12 @@ void RunMapWindow::startHero(BattleObject* controller, Node* figureParent, float
     sa = SkeletalAnimationLoader::loadUiSkeleton(hero->config->url, figureParent, figureScale,
                                                  hero->config->outlineMaterial());
     SkeletalAnimationPlayer::playAnimation(sa, "hold", true);
+}
+
+void RunMapWindow::HealthObjOnValueChangeAction() {
+    healthBar->refreshDefence(0);
+    healthBar->refreshValue(hero->maxHp(), hero->currentHp(), 0, hero->life(), "", false);
+    healthBar->refreshTempHpValue(hero->maxHp(), hero->currentHpTemp());
 }
 
 void RunMapWindow::stop() {

@@ -2,6 +2,7 @@
 
 #include "ui/BaseUI.h"
 
+class AbilityUnitActiveData;
 class BattleCoinNode;
 class BattleFoodNode;
 class BattleObject;
@@ -46,4 +47,9 @@ protected:
                     if (auto* next = findStop(groups, nextTrip))
                         stop->addNextNode(next);
     }
+
+private:
+    void HealthObjOnValueChangeAction();
+
+    Handle<AbilityUnitActiveData> hero;
 };

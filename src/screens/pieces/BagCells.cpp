@@ -25,17 +25,11 @@ void PackageGridNode::describe(Fields& fields) {
 }
 
 void PackageGridNode::start() {
-    listen(deleteBtn->onClickAction, [this] {
-        if (cardData)
-            onClickDeleteAction(this);
-    });
-    listen(lockBtn->onClickAction, [this] { setLocked(true); });
-    listen(unlockBtn->onClickAction, [this] { setLocked(false); });
-    listen(cardNode->onPointerEnterAction, [this] { setPointerEnter(true); });
-    listen(cardNode->onPointerExitAction, [this](const PointerData& pointer) {
-        wasTapped = pointer.touch && !mainNode()->isGamePad();
-        setPointerEnter(false);
-    });
+    listen(deleteBtn->onClickAction, &PackageGridNode::clickDeleteBtnAction);
+    listen(lockBtn->onClickAction, &PackageGridNode::LockBtnOnClickAction);
+    listen(unlockBtn->onClickAction, &PackageGridNode::UnlockBtnOnClickAction);
+    listen(cardNode->onPointerEnterAction, &PackageGridNode::CardNodeOnPointerEnterAction);
+    listen(cardNode->onPointerExitAction, &PackageGridNode::CardNodeOnPointerExitAction);
     // The pad presses whichever delete button shows, so none may linger from a tap.
     listen(mainNode()->onDeviceChangeAction, [this] {
         wasTapped = false;
@@ -46,6 +40,28 @@ void PackageGridNode::start() {
     for (Image* image : imgList)
         image->alphaHitThreshold = FaintestClickable;
     setCardData(nullptr);
+}
+
+void PackageGridNode::clickDeleteBtnAction() {
+    if (cardData)
+        onClickDeleteAction(this);
+}
+
+void PackageGridNode::LockBtnOnClickAction() {
+    setLocked(true);
+}
+
+void PackageGridNode::UnlockBtnOnClickAction() {
+    setLocked(false);
+}
+
+void PackageGridNode::CardNodeOnPointerEnterAction() {
+    setPointerEnter(true);
+}
+
+void PackageGridNode::CardNodeOnPointerExitAction(const PointerData& pointer) {
+    wasTapped = pointer.touch && !mainNode()->isGamePad();
+    setPointerEnter(false);
 }
 
 void PackageGridNode::stop() {

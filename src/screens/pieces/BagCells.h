@@ -35,6 +35,11 @@ private:
     void bindEntry();
     void setLocked(bool locked);
     void setPointerEnter(bool inside);
+    void clickDeleteBtnAction();
+    void LockBtnOnClickAction();
+    void UnlockBtnOnClickAction();
+    void CardNodeOnPointerEnterAction();
+    void CardNodeOnPointerExitAction(const PointerData& pointer);
 
     /// A finger cannot hover, so a tile that was tapped keeps its buttons.
     bool wasTapped = false;

@@ -75,10 +75,10 @@ void ShowBattlePackageUI::start(IUIData* data) {
 
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     listen(fullBtn->onClick, &BaseUI::closeUI);
-    listen(cardTabNode->onClickAction, [this] { setCellNodeType(CellNodeType::Card); });
-    listen(relicTabNode->onClickAction, [this] { setCellNodeType(CellNodeType::Relic); });
-    listen(leftPageBtn->onClickAction, [this] { setCurrentPage(page - 1); });
-    listen(rightPageBtn->onClickAction, [this] { setCurrentPage(page + 1); });
+    listen(cardTabNode->onClickAction, &ShowBattlePackageUI::CardTabNodeOnClickAction);
+    listen(relicTabNode->onClickAction, &ShowBattlePackageUI::RelicTabNodeOnClickAction);
+    listen(leftPageBtn->onClickAction, &ShowBattlePackageUI::onClickLeftPageBtnAction);
+    listen(rightPageBtn->onClickAction, &ShowBattlePackageUI::onClickRightPageBtnAction);
 
     dragCardNode->canvasGroup->interactable = false;
     dragCardNode->canvasGroup->blocksRaycasts = false;
@@ -87,6 +87,22 @@ void ShowBattlePackageUI::start(IUIData* data) {
     setDragState(DragState::Stay);
     setCellNodeType(CellNodeType::Card);
     mainNode()->addAuto(this);
+}
+
+void ShowBattlePackageUI::CardTabNodeOnClickAction() {
+    setCellNodeType(CellNodeType::Card);
+}
+
+void ShowBattlePackageUI::RelicTabNodeOnClickAction() {
+    setCellNodeType(CellNodeType::Relic);
+}
+
+void ShowBattlePackageUI::onClickLeftPageBtnAction() {
+    setCurrentPage(page - 1);
+}
+
+void ShowBattlePackageUI::onClickRightPageBtnAction() {
+    setCurrentPage(page + 1);
 }
 
 void ShowBattlePackageUI::stop() {
@@ -183,14 +199,18 @@ void ShowBattlePackageUI::clearCardDatass() {
 }
 
 void ShowBattlePackageUI::refreshPages() {
-    for (BagPageCellNode* dot : std::exchange(pageNodes, {}))
-        CacheManager::pushCompent(BagPageCellPool, dot);
+    clearPageNodes();
     for (int index = 0; index <= lastPage(); ++index) {
         pageNodes.emplace_back(CacheManager::popCompent<BagPageCellNode>(BagPageCellPool, pageCellNode, pageTr));
         pageNodes.back()->start(this, index);
     }
     page = std::max(std::min(page, lastPage()), 0);
     refreshNodes();
+}
+
+void ShowBattlePackageUI::clearPageNodes() {
+    for (BagPageCellNode* dot : std::exchange(pageNodes, {}))
+        CacheManager::pushCompent(BagPageCellPool, dot);
 }
 
 void ShowBattlePackageUI::setCurrentPage(int value) {

@@ -82,6 +82,11 @@ private:
     void RubbishOnPointerExitAction();
     void payFor(const CardData& piece, Vec3 from);
     void sweepOnePage();
+    void CardTabNodeOnClickAction();
+    void RelicTabNodeOnClickAction();
+    void onClickLeftPageBtnAction();
+    void onClickRightPageBtnAction();
+    void clearPageNodes();
 
     DragState drag = DragState::None;
     CellNodeType tab = CellNodeType::None;

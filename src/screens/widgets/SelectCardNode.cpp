@@ -144,11 +144,19 @@ void VerticalSelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelec
                                              int maxDescHeight) {
     SelectCardNode::startByCardData(hero, entry, cost, costType, unit, priceCut, showCost, maxDescHeight);
     if (auto* piece = as<CardData>(entry); piece && hero) {
-        listen(remindTipNode->onPointerEnterAction, [this] { setTipState(TipState::Show); });
-        listen(remindTipNode->onPointerExitAction, [this] { setTipState(TipState::None); });
+        listen(remindTipNode->onPointerEnterAction, &VerticalSelectCardNode::RemindTipNodeOnPointerEnterAction);
+        listen(remindTipNode->onPointerExitAction, &VerticalSelectCardNode::RemindTipNodeOnPointerExitAction);
         listen(piece->onLevelChangeAction, &VerticalSelectCardNode::checkRemindTipNode);
     }
     checkRemindTipNode();
+    setTipState(TipState::None);
+}
+
+void VerticalSelectCardNode::RemindTipNodeOnPointerEnterAction() {
+    setTipState(TipState::Show);
+}
+
+void VerticalSelectCardNode::RemindTipNodeOnPointerExitAction() {
     setTipState(TipState::None);
 }
 

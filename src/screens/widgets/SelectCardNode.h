@@ -89,6 +89,9 @@ public:
     void setTipState(TipState state);
 
 private:
+    void RemindTipNodeOnPointerEnterAction();
+    void RemindTipNodeOnPointerExitAction();
+
     TipState tip = TipState::None;
 };
 

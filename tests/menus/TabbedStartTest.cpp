@@ -64,7 +64,7 @@ TEST_F(TabbedStartTest, TheDiaryTellsOfTheLastEightRunsInWholeSeconds) {
         saved().chapterDataRoot()->addRecordData(run, run, run, run + 9.5f, {}, {});
     const std::string diary = openAsVeteran()->chapterNode->descLabel->text;
     EXPECT_EQ(std::ranges::count(diary, '\n'), 8);
-    EXPECT_THAT(diary, testing::HasSubstr("day.\nRun 3 lasted 12 s. Stages cleared: 3\nRun 4 lasted 14 s."));
+    EXPECT_THAT(diary, testing::HasSubstr("day.\nRun 3 lasted 12 s. Floors cleared: 3\nRun 4 lasted 14 s."));
 }
 
 TEST_F(TabbedStartTest, WithAdvertsARunCostsEnergyOnlyWhenItStarts) {

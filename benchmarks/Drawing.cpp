@@ -27,7 +27,7 @@ void drawTestScene(benchmark::State& state) {
     if (drawCalls > MostDrawCalls)
         state.SkipWithError("too many draw calls");
 }
-BENCHMARK(drawTestScene)->Unit(benchmark::Millisecond)->UseRealTime()->MinTime(2);
+BENCHMARK(drawTestScene)->Unit(benchmark::kMillisecond)->UseRealTime()->MinTime(2);
 
 /// The same frame when nobody is looking, which is what whole simulated runs pay.
 void stepTestScene(benchmark::State& state) {
@@ -36,6 +36,6 @@ void stepTestScene(benchmark::State& state) {
     for ([[maybe_unused]] const auto frame : state)
         driver.step();
 }
-BENCHMARK(stepTestScene)->Unit(benchmark::Microsecond);
+BENCHMARK(stepTestScene)->Unit(benchmark::kMicrosecond);
 
 } // namespace

@@ -26,7 +26,8 @@ std::span<const TimeUnit> unitsFrom(DateTimeFormatMaxUnit largest) {
 }
 
 std::vector<std::unique_ptr<DateTimeFormatter>> formatterPools;
-std::set<std::string> removableStrings;
+/// The interned texts that `Clear` forgets.
+std::set<std::string> m_strings;
 std::set<std::string> permanentStrings;
 } // namespace
 
@@ -145,16 +146,16 @@ std::string DateTimeFormatter::joinedAmounts() const {
 const std::string& UniqueString::Intern(const std::string& text, bool removable) {
     if (const std::string* stored = IsInterned(text))
         return *stored;
-    return *(removable ? removableStrings : permanentStrings).insert(text).first;
+    return *(removable ? m_strings : permanentStrings).insert(text).first;
 }
 
 const std::string* UniqueString::IsInterned(const std::string& text) {
-    for (const auto* strings : {&permanentStrings, &removableStrings})
+    for (const auto* strings : {&permanentStrings, &m_strings})
         if (const auto found = strings->find(text); found != strings->end())
             return &*found;
     return nullptr;
 }
 
 void UniqueString::Clear() {
-    removableStrings.clear();
+    m_strings.clear();
 }

@@ -93,7 +93,7 @@ CustomInputActions::CustomInputActions()
 void CustomInputActions::onCreate() {
     for (std::size_t i = 0; i < PlayerHandlers.size(); ++i) {
         const auto forward = [this, handler = PlayerHandlers[i]](const InputContext& context) {
-            for (IPlayerActions* listener : std::vector(listeners))
+            for (IPlayerActions* listener : std::vector(m_PlayerActionsCallbackInterfaces))
                 if (listener)
                     (listener->*handler)(context);
         };
@@ -105,7 +105,7 @@ void CustomInputActions::onCreate() {
 
 void CustomInputActions::Dispose() {
     Disable();
-    listeners.clear();
+    m_PlayerActionsCallbackInterfaces.clear();
 }
 
 InputAction* CustomInputActions::FindAction(std::string_view name, bool throwIfNotFound) const {
@@ -128,15 +128,15 @@ const InputControlScheme& CustomInputActions::scheme(std::string_view name) cons
 }
 
 void CustomInputActions::AddCallbacks(IPlayerActions* listener) {
-    if (listener && !ListConvert::contains(listeners, listener))
-        listeners.emplace_back(listener);
+    if (listener && !ListConvert::contains(m_PlayerActionsCallbackInterfaces, listener))
+        m_PlayerActionsCallbackInterfaces.emplace_back(listener);
 }
 
 void CustomInputActions::RemoveCallbacks(IPlayerActions* listener) {
-    ListConvert::remove(listeners, listener);
+    ListConvert::remove(m_PlayerActionsCallbackInterfaces, listener);
 }
 
 void CustomInputActions::SetCallbacks(IPlayerActions* listener) {
-    listeners.clear();
+    m_PlayerActionsCallbackInterfaces.clear();
     AddCallbacks(listener);
 }

@@ -64,5 +64,5 @@ protected:
 private:
     const InputControlScheme& scheme(std::string_view name) const;
 
-    std::vector<Handle<IPlayerActions>> listeners;
+    std::vector<Handle<IPlayerActions>> m_PlayerActionsCallbackInterfaces;
 };

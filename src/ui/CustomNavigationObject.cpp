@@ -56,8 +56,16 @@ void CustomNavigationObject::start() {
 
 void CustomNavigationObject::update(float dt) {
     BaseObject::update(dt);
+    updateAction(dt);
+    updateDrag();
+}
+
+void CustomNavigationObject::updateAction(float dt) {
     currentGamePadMoveDelay += dt;
     tryMoveSelection();
+}
+
+void CustomNavigationObject::updateDrag() {
     needRefreshActiveObj = true;
 }
 

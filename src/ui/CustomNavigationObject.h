@@ -54,6 +54,8 @@ private:
     using Targets = std::vector<CustomUIDragObject*>;
 
     bool uses(InputDevice::Kind kind) const { return _currentDevice && _currentDevice->kind == kind; }
+    void updateAction(float dt);
+    void updateDrag();
     void refreshVirtualMouse();
     void movePointer(Vec2 position);
 

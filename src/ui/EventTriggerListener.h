@@ -3,6 +3,7 @@
 #include "engine/core/Callback.h"
 #include "engine/io/Value.h"
 #include "engine/pointer/PointerHandlers.h"
+#include "engine/pointer/SelectionHandlers.h"
 #include "engine/scene/Component.h"
 
 #include <array>
@@ -56,7 +57,12 @@ class EventTriggerListener : public Component,
                              public IPointerExitHandler,
                              public IDragHandler,
                              public IEndDragHandler,
-                             public IScrollHandler {
+                             public IScrollHandler,
+                             public ISelectHandler,
+                             public IUpdateSelectedHandler,
+                             public IDeselectHandler,
+                             public IDropHandler,
+                             public IMoveHandler {
 public:
     /// The node's listener, added when it has none.
     static EventTriggerListener* Get(Node* node);
@@ -76,12 +82,11 @@ public:
     void OnDrag(PointerData& data) override { raise(EnumTouchEventType::OnDrag, data); }
     void OnEndDrag(PointerData& data) override { raise(EnumTouchEventType::OnDragEnd, data); }
     void OnScroll(PointerData& data) override { raise(EnumTouchEventType::OnScroll, data); }
-    // The event system keeps no selection and knows no drops: these come from whoever does.
-    void OnSelect(PointerData& data) { raise(EnumTouchEventType::OnSelect, data); }
-    void OnUpdateSelected(PointerData& data) { raise(EnumTouchEventType::OnUpdateSelect, data); }
-    void OnDeselect(PointerData& data) { raise(EnumTouchEventType::OnDeSelect, data); }
-    void OnDrop(PointerData& data) { raise(EnumTouchEventType::OnDrop, data); }
-    void OnMove(PointerData& data) { raise(EnumTouchEventType::OnMove, data); }
+    void OnSelect(PointerData& data) override { raise(EnumTouchEventType::OnSelect, data); }
+    void OnUpdateSelected(PointerData& data) override { raise(EnumTouchEventType::OnUpdateSelect, data); }
+    void OnDeselect(PointerData& data) override { raise(EnumTouchEventType::OnDeSelect, data); }
+    void OnDrop(PointerData& data) override { raise(EnumTouchEventType::OnDrop, data); }
+    void OnMove(PointerData& data) override { raise(EnumTouchEventType::OnMove, data); }
 
 private:
     void raise(EnumTouchEventType type, PointerData& data) { handleOf(type)->CallEventHandle(node, data); }

@@ -1,7 +1,9 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/SpriteLibrary.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/TextureCache.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
 #include "engine/pointer/EventSystem.h"
@@ -167,6 +169,17 @@ TEST_F(DrawingTest, MissingAndDamagedPicturesAreNamedInTheLog) {
     EXPECT_TRUE(takeError("torn"));
     EXPECT_TRUE(takeError("noSuchSprite"));
     EXPECT_FALSE(Sprite::fromBytes("avatar", "<html>"));
+}
+
+TEST_F(DrawingTest, GlyphsInEverNewSizesDoNotGrowTheAtlasWithoutEnd) {
+    TextureCache& textures = Display::current().renderer().textures();
+    for (int pixelSize = 400; pixelSize > 340; --pixelSize) {
+        textures.beginFrame();
+        for (const char32_t character : std::u32string_view(U"三合远征棋盘战斗"))
+            textures.glyph(character, pixelSize, 0);
+    }
+    const Texture* atlas = textures.white().texture;
+    EXPECT_LE(atlas->width * atlas->height, 4096 * 4096);
 }
 
 } // namespace

@@ -12,6 +12,7 @@
 #include <csignal>
 #include <sys/prctl.h>
 #include <sys/wait.h>
+#include <thread>
 #include <unistd.h>
 
 namespace {
@@ -84,15 +85,18 @@ protected:
         }
     }
 
+    static void xdotool(std::vector<std::string> words) {
+        words.insert(words.begin(), "xdotool");
+        int status = -1;
+        waitpid(startProgram(std::move(words)), &status, 0);
+        ASSERT_EQ(status, 0) << "xdotool failed";
+    }
+
     /// Moves the X server's own pointer onto a node and presses one of its buttons.
-    void realMouse(const std::string& name, int button) {
+    void realMouse(const std::string& name, int button, const std::string& deed = "click") {
         const Vec2 point = Camera::main()->screenRect(scene->find(name)).center();
         const auto [x, y] = Display::current().screenToWindow(point);
-        const pid_t tool = startProgram(
-            {"xdotool", "mousemove", std::to_string(x), std::to_string(y), "click", std::to_string(button)});
-        int status = -1;
-        waitpid(tool, &status, 0);
-        ASSERT_EQ(status, 0) << "xdotool failed";
+        xdotool({"mousemove", std::to_string(x), std::to_string(y), deed, std::to_string(button)});
     }
 
     pid_t server = -1;
@@ -137,6 +141,19 @@ TEST_F(WindowTest, TheTestSceneIsWorkedByMouseTouchAndGamepad) {
     Screen::setResolution(1024, 600, false);
     step(2);
     EXPECT_EQ(driver->application().screenshot().width, 1024);
+}
+
+TEST_F(WindowTest, LosingTheFocusLetsGoOfAPressWithoutClicking) {
+    realMouse("tile25", 1, "mousedown");
+    waitUntil([] { return Devices::mouse().left.held; });
+    xdotool({"search", "--maxdepth", "0", "--name", "", "windowfocus"});
+    // The platform waits in real time to be sure that the focus has gone.
+    for (int tries = 0; tries < 500 && Devices::mouse().left.held; ++tries) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+        step();
+    }
+    EXPECT_FALSE(Devices::mouse().left.held);
+    EXPECT_THAT(clicked, testing::IsEmpty());
 }
 
 TEST(Window, WithoutADisplayTheGameSaysSo) {

@@ -71,6 +71,33 @@ TEST_F(FrameworkTest, ASecondPointerHandlerReplacesTheFirst) {
     EXPECT_THAT(heard, ElementsAre(Value(7)));
 }
 
+TEST_F(FrameworkTest, AListenerHearsOfItsSelectionOfPushesAndOfDrops) {
+    using Type = EnumTouchEventType;
+    Node* root = show(R"(
+        <node><UIInputModule/><panel name="a" pos="-400 0" size="300"/><panel name="b" pos="400 0" size="300"/></node>)");
+    std::vector<Value> heard;
+    const auto note = unowned([&heard](Node* node, PointerData&, const List& what) {
+        heard.emplace_back(node->name + "." + *what.at(0).getIf<std::string>());
+    });
+    for (const char* name : {"a", "b"}) {
+        EventTriggerListener* listener = EventTriggerListener::Get(root->find(name));
+        listener->SetEventHandle(Type::OnSelect, note, {"select"});
+        listener->SetEventHandle(Type::OnDeSelect, note, {"deselect"});
+        listener->SetEventHandle(Type::OnMove, note, {"move"});
+        listener->SetEventHandle(Type::OnDrop, note, {"drop"});
+    }
+    driver->drag(driver->locate("a"), driver->locate("b"));
+    InputInjector::key(Devices::keyCode("left"), true);
+    step(3);
+    driver->click("b");
+    EventTriggerListener::Get(root->find("b"))->SetEventHandle(Type::OnUpdateSelect, note, {"update"});
+    step();
+    InputInjector::mouseButton({1, 1}, true);
+    step(2);
+    EXPECT_EQ(heard,
+              (std::vector<Value>{"a.select", "b.drop", "a.move", "a.deselect", "b.select", "b.update", "b.deselect"}));
+}
+
 TEST_F(FrameworkTest, TheJoystickStopsAtItsRimAndSpringsBack) {
     const Node* knob = show(R"(<panel size="200"><ScrollCircle/><image name="Image"/></panel>)")->find("Image");
     const Vec2 centre = Screen::size() / 2.f;

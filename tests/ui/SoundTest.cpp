@@ -56,6 +56,20 @@ TEST_F(SoundTest, MutingSilencesEverythingAndKeepsTheVolumes) {
     EXPECT_EQ(audio().bgSound->volume(), 0.35f);
 }
 
+TEST_F(SoundTest, TheMusicComesBackWithTheCard) {
+    audio().Play("bgm_main");
+    audio().PlaySound(nullptr, AudioClips::BuffEft);
+    AudioDevice::lose();
+    EXPECT_FALSE(audio().bgSound->isPlaying());
+    waitUntil([] { return audio().bgSound->isPlaying(); });
+    EXPECT_TRUE(audio().PlaySound(nullptr, AudioClips::BuffEft)->isPlaying());
+
+    AudioDevice::lose();
+    audio().Stop();
+    waitUntil(AudioDevice::isOpen);
+    EXPECT_FALSE(audio().bgSound->isPlaying());
+}
+
 TEST_F(SoundTest, WithoutACardTheGameIsSilent) {
     AudioDevice::close();
     audio().Play("bgm_main");

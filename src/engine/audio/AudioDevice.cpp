@@ -11,39 +11,77 @@ constexpr int SampleRate = 44100;
 constexpr int SpeakerCount = 2;
 constexpr int BufferFrames = 1024;
 constexpr int VoiceCount = 96;
+constexpr float SecondsBetweenSearches = 2;
 
-bool cardIsOpen = false;
+enum class CardState { Closed, Open, Lost };
+
+CardState cardState = CardState::Closed;
+float secondsToSearch = 0;
+
+bool openCard() {
+    // The format is not the card's to choose, so that sounds decoded for one card also suit the next.
+    if (Mix_OpenAudioDevice(SampleRate, MIX_DEFAULT_FORMAT, SpeakerCount, BufferFrames, nullptr, 0) != 0)
+        return false;
+    Mix_AllocateChannels(VoiceCount);
+    cardState = CardState::Open;
+    return true;
+}
+
+void closeCard() {
+    Mix_HaltMusic();
+    Mix_HaltChannel(-1);
+    Mix_CloseAudio();
+}
 
 } // namespace
 
+Event<> AudioDevice::onRegainAction;
+
 bool AudioDevice::open() {
-    if (cardIsOpen)
-        return true;
+    if (cardState != CardState::Closed)
+        return isOpen();
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
         Log::info("No sound: {}", SDL_GetError());
         return false;
     }
-    if (Mix_OpenAudio(SampleRate, MIX_DEFAULT_FORMAT, SpeakerCount, BufferFrames) != 0) {
+    if (!openCard()) {
         Log::info("No sound: {}", Mix_GetError());
         SDL_QuitSubSystem(SDL_INIT_AUDIO);
         return false;
     }
-    Mix_AllocateChannels(VoiceCount);
-    cardIsOpen = true;
     return true;
 }
 
 void AudioDevice::close() {
-    if (!cardIsOpen)
+    if (cardState == CardState::Closed)
         return;
-    cardIsOpen = false;
-    Mix_HaltMusic();
-    Mix_HaltChannel(-1);
-    Mix_CloseAudio();
+    if (isOpen())
+        closeCard();
+    cardState = CardState::Closed;
     Mix_Quit();
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
 bool AudioDevice::isOpen() {
-    return cardIsOpen;
+    return cardState == CardState::Open;
+}
+
+void AudioDevice::lose() {
+    if (!isOpen())
+        return;
+    Log::info("The sound card has gone");
+    closeCard();
+    cardState = CardState::Lost;
+    secondsToSearch = SecondsBetweenSearches;
+}
+
+void AudioDevice::update(float seconds) {
+    if (cardState != CardState::Lost)
+        return;
+    secondsToSearch -= seconds;
+    if (secondsToSearch > 0)
+        return;
+    secondsToSearch = SecondsBetweenSearches;
+    if (openCard())
+        onRegainAction();
 }

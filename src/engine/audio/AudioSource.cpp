@@ -63,6 +63,8 @@ void AudioSource::setVolume(float value) {
 
 void AudioSource::play() {
     stop();
+    if (loop)
+        AudioDevice::onRegainAction.add(this, &AudioSource::play);
     if (!_clip || !AudioDevice::isOpen())
         return;
     if (loop)
@@ -103,6 +105,7 @@ void AudioSource::playSound() {
 }
 
 void AudioSource::stop() {
+    AudioDevice::onRegainAction.removeAll(this);
     if (isPlaying()) {
         if (channel == MusicChannel)
             Mix_HaltMusic();

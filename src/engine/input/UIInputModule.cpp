@@ -3,12 +3,38 @@
 #include "engine/input/InputActionMap.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Devices.h"
+#include "engine/pointer/EventSystem.h"
+
+namespace {
+
+constexpr auto NavigationActions = R"(
+    action Navigate vector
+    bind Navigate <Gamepad>/leftStick
+    bind Navigate <Gamepad>/dpad
+    composite Navigate Arrows
+    bind Navigate <Keyboard>/upArrow part=up
+    bind Navigate <Keyboard>/downArrow part=down
+    bind Navigate <Keyboard>/leftArrow part=left
+    bind Navigate <Keyboard>/rightArrow part=right
+)";
+
+} // namespace
+
+void UIInputModule::awake() {
+    navigation = create<InputActionMap>("UI", NavigationActions);
+    navigation->findAction("Navigate")->started.add(this, [](const InputContext& push) {
+        if (EventSystem* events = EventSystem::current())
+            events->sendMove(glm::normalize(push.action->readVector()));
+    });
+}
 
 void UIInputModule::onEnable() {
+    navigation->enable();
     Application::onInputAction.add(this, &InputActionMap::updateAll);
 }
 
 void UIInputModule::onDisable() {
+    navigation->disable();
     Application::onInputAction.removeAll(this);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/platform/Application.h"
 
+#include "engine/audio/AudioDevice.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/Renderer.h"
@@ -16,6 +17,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 Event<> Application::onInputAction;
@@ -52,6 +54,12 @@ Display::Options prepared(Display::Options options) {
     return options;
 }
 
+/// Closing the terminal that started the game is a request to quit, and a connection or a pipe that breaks is none.
+void catchHangUps() {
+    std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    std::signal(SIGPIPE, [](int) {});
+}
+
 bool isWebAddress(std::string_view url) {
     const bool plain = std::ranges::none_of(url, [](unsigned char each) { return each <= ' ' || each == 0x7F; });
     return plain && (url.starts_with("http://") || url.starts_with("https://"));
@@ -63,6 +71,7 @@ int Application::main(const std::string& title, const std::function<void()>& sta
     try {
         Log::setFile((Paths::persistentData() / "trifold.log").string());
         Application application({.title = title});
+        catchHangUps();
         start();
         application.run();
         return EXIT_SUCCESS;
@@ -122,6 +131,8 @@ void Application::readEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) {
         if (event.type == SDL_QUIT) {
             quit();
+        } else if (event.type == SDL_AUDIODEVICEREMOVED && !event.adevice.iscapture) {
+            AudioDevice::lose();
         } else if (event.type == SDL_WINDOWEVENT && !display.visible()) {
             continue;
         } else if (event.type == SDL_WINDOWEVENT) {
@@ -135,6 +146,7 @@ void Application::readEvents() {
 
 void Application::step(float seconds) {
     readEvents();
+    AudioDevice::update(seconds);
     onInputAction();
     if (EventSystem* events = EventSystem::current())
         events->process();

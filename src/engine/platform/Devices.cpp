@@ -30,7 +30,7 @@ struct DeviceState {
 
 void addPointerStep(PointerStep::Kind kind, Vec2 position, bool touch) {
     devices.pointer = position;
-    devices.hovers = !(touch && kind == PointerStep::Kind::Release);
+    devices.hovers = kind != PointerStep::Kind::Cancel && !(touch && kind == PointerStep::Kind::Release);
     if (kind == PointerStep::Kind::Move && !devices.steps.empty() && devices.steps.back().kind == kind)
         devices.steps.pop_back();
     devices.steps.push_back({kind, position, touch});
@@ -54,7 +54,17 @@ void onMouseButton(const SDL_MouseButtonEvent& event) {
     }
 }
 
+/// The fingers on a laptop's touchpad are reported too, but their places are not on the screen.
+bool isTouchpad(SDL_TouchID device) {
+    for (int index = 0; index < SDL_GetNumTouchDevices(); ++index)
+        if (SDL_GetTouchDevice(index) == device)
+            return SDL_GetTouchDeviceType(device) != SDL_TOUCH_DEVICE_DIRECT;
+    return false;
+}
+
 void onFinger(const SDL_TouchFingerEvent& event) {
+    if (isTouchpad(event.touchId))
+        return;
     if (event.type == SDL_FINGERDOWN && !devices.finger)
         devices.finger = event.fingerId;
     if (devices.finger != event.fingerId)
@@ -68,6 +78,16 @@ void onFinger(const SDL_TouchFingerEvent& event) {
     addPointerStep(kind, devices.touchscreen.position, true);
     if (event.type == SDL_FINGERUP)
         devices.finger.reset();
+}
+
+/// The release goes to whatever took the focus, so a slider would cling to the mouse and no other finger be heard.
+void cancelPress() {
+    if (!devices.mouse.left.held && !devices.finger)
+        return;
+    addPointerStep(PointerStep::Kind::Cancel, devices.pointer, devices.finger.has_value());
+    devices.mouse.left.set(false);
+    devices.touchscreen.press.set(false);
+    devices.finger.reset();
 }
 
 Gamepad* padWithId(int id) {
@@ -226,6 +246,8 @@ void Devices::handle(const SDL_Event& event) {
     case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_LEAVE && !devices.mouse.left.held)
             devices.hovers = false;
+        else if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+            cancelPress();
         break;
     default:
         break;

@@ -70,7 +70,8 @@ struct Touchscreen {
 
 /// One thing that the mouse's left button or the finger did, in the order it happened.
 struct PointerStep {
-    enum class Kind { Move, Press, Release };
+    /// `Cancel` ends a press that the player did not let go, and clicks nothing.
+    enum class Kind { Move, Press, Release, Cancel };
 
     Kind kind = Kind::Move;
     Vec2 position{};

@@ -20,6 +20,8 @@ constexpr float FirstWindowShare = 0.9f;
 constexpr auto WidthPreference = "screenWidth";
 constexpr auto HeightPreference = "screenHeight";
 constexpr auto FullScreenPreference = "screenFull";
+/// Whether the full screen has the remembered size, and not the desktop's.
+constexpr auto OwnModePreference = "screenOwnMode";
 
 Display* currentDisplay = nullptr;
 
@@ -81,7 +83,10 @@ void Display::open() {
     if (options.visible) {
         SDL_SetWindowMinimumSize(window, SmallestWindow.width, SmallestWindow.height);
         SDL_StopTextInput();
-        setFullScreen(isFullScreen);
+        if (isFullScreen && Preferences::getInt(OwnModePreference, 0) != 0)
+            setMode(pixelWidth, pixelHeight, true);
+        else
+            setFullScreen(isFullScreen);
     }
 }
 
@@ -110,7 +115,9 @@ void Display::rememberMode() const {
     if (!options.visible)
         return;
     Preferences::setInt(FullScreenPreference, isFullScreen);
-    if (!isFullScreen) {
+    const bool ownMode = (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN;
+    Preferences::setInt(OwnModePreference, ownMode);
+    if (!isFullScreen || ownMode) {
         int width = 0;
         int height = 0;
         SDL_GetWindowSize(window, &width, &height);
@@ -132,6 +139,9 @@ bool Display::minimised() const {
 }
 
 void Display::setFullScreen(bool fullScreen) {
+    // The window's size cannot be asked for once it covers the screen.
+    if (fullScreen && !isFullScreen)
+        rememberMode();
     isFullScreen = fullScreen;
     if (!options.visible)
         return;
@@ -160,8 +170,11 @@ void Display::setMode(int width, int height, bool fullScreen) {
     const int centre = static_cast<int>(SDL_WINDOWPOS_CENTERED_DISPLAY(SDL_GetWindowDisplayIndex(window)));
     SDL_SetWindowPosition(window, centre, centre);
     if (fullScreen) {
-        const SDL_DisplayMode mode{0, width, height, 0, nullptr};
-        const bool native = width == desktop().width && height == desktop().height;
+        // Where the monitor has nothing nearer than the desktop's own mode, it need not be taken over.
+        const SDL_DisplayMode wanted{0, width, height, 0, nullptr};
+        SDL_DisplayMode mode{};
+        const bool native = !SDL_GetClosestDisplayMode(SDL_GetWindowDisplayIndex(window), &wanted, &mode) ||
+                            (mode.w == desktop().width && mode.h == desktop().height);
         isFullScreen = !native && SDL_SetWindowDisplayMode(window, &mode) == 0 &&
                        SDL_SetWindowFullscreen(window, SDL_WINDOW_FULLSCREEN) == 0;
         if (!isFullScreen)

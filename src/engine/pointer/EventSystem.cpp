@@ -4,6 +4,7 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/Stage.h"
 #include "engine/platform/Devices.h"
+#include "engine/pointer/SelectionHandlers.h"
 
 #include <algorithm>
 
@@ -96,6 +97,23 @@ void EventSystem::process() {
     data.scrollDelta = Devices::mouse().wheel;
     if (data.scrollDelta != Vec2(0))
         deliver(nearestHandler<IScrollHandler>(data.hit), &IScrollHandler::OnScroll, data);
+    deliver(selected(), &IUpdateSelectedHandler::OnUpdateSelected, data);
+}
+
+void EventSystem::setSelected(Node* target) {
+    Node* before = std::exchange(selection, target);
+    if (before == target)
+        return;
+    deliver(before, &IDeselectHandler::OnDeselect, data);
+    // That handler may have selected something else.
+    if (selected() == target)
+        deliver(target, &ISelectHandler::OnSelect, data);
+}
+
+void EventSystem::sendMove(Vec2 direction) {
+    PointerData push = data;
+    push.delta = direction;
+    deliver(selected(), &IMoveHandler::OnMove, push);
 }
 
 void EventSystem::apply(const PointerStep& step) {
@@ -140,6 +158,7 @@ void EventSystem::press() {
     pressed = nearestHandler<IPointerDownHandler>(data.hit);
     if (!pressed)
         pressed = clickCandidate;
+    setSelected(nearestHandler<ISelectHandler>(data.hit));
     deliver(pressed.get(), &IPointerDownHandler::OnPointerDown, data);
 }
 
@@ -160,12 +179,14 @@ void EventSystem::drag() {
     deliver(dragged.get(), &IDragHandler::OnDrag, data);
 }
 
-void EventSystem::release(bool mayClick) {
+void EventSystem::release(bool meant) {
     pressedHit = nullptr;
     deliver(std::exchange(pressed, nullptr).get(), &IPointerUpHandler::OnPointerUp, data);
     const Node* candidate = std::exchange(clickCandidate, nullptr);
-    if (mayClick && candidate == nearestHandler<IPointerClickHandler>(data.hit))
+    if (meant && candidate == nearestHandler<IPointerClickHandler>(data.hit))
         deliver(candidate, &IPointerClickHandler::OnPointerClick, data);
+    if (meant && data.dragging)
+        deliver(nearestHandler<IDropHandler>(data.hit), &IDropHandler::OnDrop, data);
     deliver(std::exchange(dragged, nullptr).get(), &IEndDragHandler::OnEndDrag, data);
     data.dragging = false;
 }

@@ -36,13 +36,19 @@ public:
     /// The pointer as it is now.
     const PointerData& pointer() const { return data; }
 
+    Node* selected() const { return selection; }
+    /// Tells the node that loses the selection, then the one that gains it. Null selects nothing.
+    void setSelected(Node* target);
+    /// Tells the selected node that the player pushed in a direction.
+    void sendMove(Vec2 direction);
+
 private:
     void apply(const PointerStep& step);
     void moveTo(Vec2 position, bool hovers);
     void hover(Node* target);
     void press();
     void drag();
-    void release(bool mayClick);
+    void release(bool meant);
 
     PointerData data;
     std::vector<Handle<Node>> hovered; ///< the node hit and its ancestors
@@ -50,4 +56,5 @@ private:
     Handle<Node> pressed;
     Handle<Node> clickCandidate;
     Handle<Node> dragged;
+    Handle<Node> selection;
 };

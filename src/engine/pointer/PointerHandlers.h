@@ -58,6 +58,13 @@ public:
     virtual void OnEndDrag(PointerData& data) = 0;
 };
 
+/// Goes to what is under the pointer when a drag is let go, before the drag ends.
+class IDropHandler {
+public:
+    virtual ~IDropHandler() = default;
+    virtual void OnDrop(PointerData& data) = 0;
+};
+
 class IScrollHandler {
 public:
     virtual ~IScrollHandler() = default;

@@ -20,6 +20,13 @@ bool hasRunInProgress(const ChapterData* chapter) {
     return chapter->isStay;
 }
 
+bool hasHeroConfig(const EducationData& data) {
+    const bool found = data.chapterDataRoot()->heroCacheData->config;
+    if (!found)
+        Log::error("No run can begin: abilityUnit.json lacks the hero");
+    return found;
+}
+
 } // namespace
 
 void EducationNode::startBattle() {
@@ -100,7 +107,8 @@ void EducationNode::tryEnterBattle(ChapterData* chapter, Callback<> onEntered) {
         if (!isInEducationState())
             return;
         enterChapter(chapter);
-        onEntered();
+        if (battleObject)
+            onEntered();
     };
     if (std::ranges::any_of(mainData->chapterDataRoot()->dataList, hasRunInProgress))
         UIManager::askToConfirm("提示", "当前存在正在进行的冒险进度，重新开始会清空冒险进度，是否继续？",
@@ -110,6 +118,10 @@ void EducationNode::tryEnterBattle(ChapterData* chapter, Callback<> onEntered) {
 }
 
 void EducationNode::enterChapter(ChapterData* chapter) {
+    if (!hasHeroConfig(*mainData)) {
+        setEducationState(EducationState::Education);
+        return;
+    }
     for (ChapterData* abandoned : filtered(mainData->chapterDataRoot()->dataList, hasRunInProgress))
         mainData->leaveChapter(abandoned, false);
     beginRun(chapter);
@@ -123,6 +135,10 @@ void EducationNode::tryContinueBattle(ChapterData* chapter) {
 }
 
 void EducationNode::forceContinueBattle(ChapterData* chapter) {
+    if (!hasHeroConfig(*mainData)) {
+        setEducationState(EducationState::Education);
+        return;
+    }
     if (!hasRunInProgress(chapter))
         beginRun(chapter);
     chapterData = chapter;

@@ -1,4 +1,5 @@
 #include "engine/core/Log.h"
+#include "engine/io/Json.h"
 #include "fuzz/Damage.h"
 #include "fuzz/FuzzTarget.h"
 
@@ -22,6 +23,14 @@ TEST_P(FuzzTest, DamagedInputNeverStopsTheGame) {
     for (std::size_t round = 0; round < (startsTheGame ? 16 : 200); ++round) {
         const auto damage = round % 5 == 4 ? Damage::toBytes : Damage::toValues;
         EXPECT_NO_THROW(target->feed(damage(samples[round % samples.size()], random))) << "in round " << round;
+    }
+}
+
+TEST_F(FuzzTest, TheGameStartsAndPlaysWithAnyOneModuleUnreadable) {
+    const auto target = FuzzTarget::make("config");
+    for (const std::string& sample : target->samples()) {
+        const std::string module = Json::parse(sample).dictionary().begin()->first;
+        EXPECT_NO_THROW(target->feed(Json::write(Dictionary{{module, "unreadable"}}))) << module;
     }
 }
 

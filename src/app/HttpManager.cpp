@@ -12,6 +12,7 @@
 #include "engine/net/HttpTransfer.h"
 #include "foundation/RoutineHost.h"
 
+#include <chrono>
 #include <fmt/chrono.h>
 
 namespace {

@@ -206,7 +206,7 @@ void LatticeObject::clearParameter() {
 
 void LatticeObject::linkNeighbours() {
     // Cells start one after another, so each also fills in the link back from those before it.
-    for (Vec2i direction : RoundDirs) {
+    for (const Vec2i& direction : RoundDirs) {
         LatticeObject* other = tripObjectBattle->getLattice(x() + direction.x, y() + direction.y);
         neighbours[slotOfDirection(direction)] = other;
         if (other)
@@ -303,7 +303,7 @@ LatticeType LatticeObject::latticeType() const {
 
 std::vector<IAStarLattice*> LatticeObject::roundLatticeList() const {
     std::vector<IAStarLattice*> cells;
-    for (Vec2i direction : MiniRoundDirs)
+    for (const Vec2i& direction : MiniRoundDirs)
         if (LatticeObject* cell = neighbour(direction))
             cells.push_back(cell);
     return cells;

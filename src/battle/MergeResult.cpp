@@ -37,7 +37,7 @@ void MergeResult::inheritEarnings(CardData& merged, const CardData& consumed) {
 Ref<CardData> BattleObject::getMergeDataByList(CardData* base, Refs<CardData>& pieces) {
     keepLastThree(pieces);
     removeFirst(pieces, base);
-    const Ref<CardData> merged = base->config->getCardData(base->level() + 1, base->toCache(), heroActiveData());
+    Ref<CardData> merged = base->config->getCardData(base->level() + 1, base->toCache(), heroActiveData());
     for (CardActionData* action : merged->getAllCardActionData(true, true))
         action->addRound(furthestRound(pieces, action->config));
     for (const CardData* consumed : pieces)

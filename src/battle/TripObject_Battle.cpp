@@ -162,7 +162,7 @@ Ref<AbilityUnitActiveData> TripObject_Battle::makeEnemyData(AbilityUnitConfig* c
     const float lives = toFinite(split.lives + extraLivesOfRun(chapterData()));
     const double attack = tripData()->atkRate()[slot] * config->atk * tripConfig()->extraAtkRate;
 
-    const auto data = create<AbilityUnitActiveData>(chapterData());
+    auto data = create<AbilityUnitActiveData>(chapterData());
     data->reloadData({{"id", config->id},
                       {"MaxHealth", health},
                       {"CurrentHealth", health},

@@ -107,7 +107,7 @@ Refs<CardUnit> TripObject_Battle::findMergeGroup(CardUnit* first, int need) cons
 
 void TripObject_Battle::startMerge(CardUnit* first, const Refs<CardUnit>& group) {
     setHasCardActObjValue(MergeBusyKey, true);
-    const Ref<CardUnit> centre = group[(group.size() - 1) / 2];
+    CardUnit* centre = group[(group.size() - 1) / 2];
     addCoinByMerge(centre->viewPosition());
     for (CardUnit* piece : group)
         gatherAt(*piece, *centre);
@@ -115,7 +115,7 @@ void TripObject_Battle::startMerge(CardUnit* first, const Refs<CardUnit>& group)
     // A piece that merges with anything takes on the type of its partners.
     CardUnit* base = firstWhere(group, [](CardUnit* piece) { return !piece->cardConfig()->canMergeWithOther; });
     const Ref<CardData> merged = battleObject->getMergeDataByList((base ? base : first)->cardData, group);
-    after(MergeTime, whileAlive(this, [this, group, centre, merged] {
+    after(MergeTime, whileAlive(this, [this, group, centre = Ref<CardUnit>(centre), merged] {
               finishMerge(group, centre, merged, MergeBusyKey);
               ++mergeCount;
           }));

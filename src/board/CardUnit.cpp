@@ -287,3 +287,10 @@ void CardUnit::reportRoundHits() {
         mainData()->tryAddAchievementCountByCardCheckData(AchievementType::AtkCountOnRound,
                                                           std::exchange(atkCountByRound, 0), cardData);
 }
+
+int countTag(const Refs<CardUnit>& pieces, TagType tag) {
+    int count = 0;
+    for (const CardUnit* piece : pieces)
+        count += piece->cardData->countTag(tag);
+    return count;
+}

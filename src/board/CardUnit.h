@@ -256,3 +256,6 @@ private:
     CardBaseActObject* findAlikeActObject(const CardBaseActConfig* actConfig) const;
     CardBaseActObject* findActObjectByActionData(const CardActionData* data) const;
 };
+
+/// How often the tag occurs on these pieces together.
+int countTag(const Refs<CardUnit>& pieces, TagType tag);

@@ -7,6 +7,7 @@
 #include "foundation/RoutineHost.h"
 #include "foundation/StringConvert.h"
 
+#include <chrono>
 #include <thread>
 
 namespace {

@@ -35,14 +35,14 @@ class TripConfigRoot;
 #define CONFIG_MODULE(Handler, Name, Root)                                                                             \
     class Handler final : public SimpleConfigHandler<Root, Handler> {                                                  \
     public:                                                                                                            \
-        static Handler* Instance();                                                                                    \
+        static auto Instance() -> Handler*;                                                                            \
         std::string module() const override;                                                                           \
     };
 
 #define SAVED_MODULE(Handler, Name, ConfigRoot, DataRoot)                                                              \
     class Handler final : public SimpleDataHandler<ConfigRoot, DataRoot, Handler> {                                    \
     public:                                                                                                            \
-        static Handler* Instance();                                                                                    \
+        static auto Instance() -> Handler*;                                                                            \
         std::string module() const override;                                                                           \
     };
 

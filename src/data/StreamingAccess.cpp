@@ -38,7 +38,7 @@ SlotContents readSlotFile(const std::filesystem::path& file) {
 
 /// A deleted slot leaves its backup behind, so the backup only stands in for a file that exists.
 SlotContents readSlot(const std::string& name) {
-    const SlotContents slot = readSlotFile(slotPath(name));
+    SlotContents slot = readSlotFile(slotPath(name));
     if (slot.time > 0 || !Files::exists(slotPath(name)))
         return slot;
     SlotContents backup = readSlotFile(backupPath(name));
@@ -48,7 +48,7 @@ SlotContents readSlot(const std::string& name) {
 
 std::filesystem::path unusedDamagedName(const std::filesystem::path& file) {
     for (int number = 1;; ++number)
-        if (const std::filesystem::path name = fmt::format("{}.damaged{}", file.string(), number); !Files::exists(name))
+        if (std::filesystem::path name = fmt::format("{}.damaged{}", file.string(), number); !Files::exists(name))
             return name;
 }
 

@@ -49,13 +49,6 @@ PieceEffect::Pieces PieceEffect::attackersOnBoard() const {
     return filtered(battle()->getAllCardUnits(), [](CardUnit* piece) { return piece->hasAtkObj(); });
 }
 
-int PieceEffect::countTag(const Pieces& pieces, TagType tag) {
-    int count = 0;
-    for (const auto& piece : pieces)
-        count += piece->cardData->countTag(tag);
-    return count;
-}
-
 PieceEffect::Pieces PieceEffect::piecesOn(const Refs<LatticeObject>& cells) {
     Pieces pieces;
     for (const auto& cell : cells)

@@ -55,7 +55,6 @@ protected:
     static bool passesTagFilter(const CardUnit* piece, TagType tag) {
         return tag == TagType::none || piece->hasTag(tag);
     }
-    static int countTag(const Pieces& pieces, TagType tag);
     /// Dying pieces included.
     static Pieces piecesOn(const Refs<LatticeObject>& cells);
     /// Drops pieces at random until no more than `limit` are left.

@@ -56,6 +56,7 @@ T getRandomOne(std::vector<T>& list, bool remove) {
 template <class T>
 int getRandomIndexByWeight(const std::vector<T>& list) {
     std::vector<int> weights;
+    weights.reserve(list.size());
     for (const T& item : list)
         weights.push_back(item->weight());
     return getRandomIndexByWeight(weights);

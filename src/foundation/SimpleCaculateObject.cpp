@@ -4,7 +4,9 @@
 #include "foundation/ObjectConvert.h"
 #include "foundation/StringConvert.h"
 
+#include <algorithm>
 #include <cmath>
+#include <fmt/core.h>
 #include <regex>
 
 namespace SimpleCaculateObject {
@@ -73,7 +75,7 @@ Tokens toStrings(const std::string& expression) {
         text[0] = '?';
     text = replace(replace(text, "(-", "(?"), "?(", "?1*(");
     for (const std::string operation : {"+", "-", "*", "/", "^"})
-        text = replace(text, operation, "," + operation + ",");
+        text = replace(text, operation, fmt::format(",{},", operation));
     text = replace(replace(text, "(", "(,"), ")", ",)");
     return StringConvert::split(replace(text, "?", "-"), ',');
 }

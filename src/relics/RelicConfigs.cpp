@@ -29,12 +29,16 @@ void TagRelicConfig::initializeByParameters(const Dictionary& parameters) {
 }
 
 std::string TagRelicConfig::getDesc(int level) const {
-    return EffectText::fill(RelicConfig::getDesc(level), "{cardName}", CardConfig::getTagName(targetTag));
+    return descWithName(level, "{cardName}", CardConfig::getTagName(targetTag));
+}
+
+std::string TagRelicConfig::descWithName(int level, const char* placeholder, const std::string& name) const {
+    return EffectText::fill(RelicConfig::getDesc(level), placeholder, name);
 }
 
 std::string RelicConfig_AddAtkByCard::getDesc(int level) const {
     const float perPiece = getCurrentValue(level);
-    std::string text = EffectText::fill(RelicConfig::getDesc(level), "{targetTag}", CardConfig::getTagName(targetTag));
+    std::string text = descWithName(level, "{targetTag}", CardConfig::getTagName(targetTag));
     text = EffectText::fill(text, "{count}", perPiece);
     return EffectText::fill(text, "{count2}", perPiece == 0 ? 0 : roundToInt(1 / perPiece));
 }
@@ -48,7 +52,7 @@ std::string RelicConfig_AddTempDodgeRate::getDesc(int level) const {
     std::string names;
     for (const CardConfig* kind : targetConfigList())
         EffectText::append(names, kind->name(), "/");
-    return EffectText::fill(RelicConfig::getDesc(level), "{cardName}", names);
+    return descWithName(level, "{cardName}", names);
 }
 
 void PieceRelicConfig::initializeByParameters(const Dictionary& parameters) {
@@ -194,7 +198,10 @@ std::string SavingsRelicConfig::getDesc(int level) const {
 float SavingsRelicConfig::multiplier(const ChapterData* run) const {
     const auto* endless = as<const ChapterData_Endless>(run);
     const int progress = endless ? endless->level() : run ? run->getCurrentBattleTripIndex() : 1;
-    return count > 0 ? static_cast<float>(savings() / count) * static_cast<float>(progress) : 0;
+    if (count <= 0)
+        return 0;
+    const int wholeSteps = savings() / count;
+    return static_cast<float>(wholeSteps) * static_cast<float>(progress);
 }
 
 int RelicConfig_AddAtkRateByTalent::savings() const {

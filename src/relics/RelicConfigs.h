@@ -55,6 +55,9 @@ public:
 
     void initializeByParameters(const Dictionary& parameters) override;
     std::string getDesc(int level) const override;
+
+protected:
+    std::string descWithName(int level, const char* placeholder, const std::string& name) const;
 };
 using RelicConfig_AddAtkRateByCardCount = TagRelicConfig;
 using RelicConfig_AddAtkValueByCardCount = TagRelicConfig;

@@ -63,10 +63,7 @@ Refs<CardUnit> RelicEffect::boardPieces() const {
 }
 
 float RelicEffect::countTag(const Refs<CardUnit>& pieces, TagType tag) {
-    int count = 0;
-    for (const CardUnit* piece : pieces)
-        count += piece->cardData->countTag(tag);
-    return static_cast<float>(count);
+    return static_cast<float>(::countTag(pieces, tag));
 }
 
 float RelicEffect::countLiving(TagType tag) const {

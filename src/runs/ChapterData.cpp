@@ -11,8 +11,6 @@
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "progression/AbilityUnitCacheData.h"
-#include "progression/CapabilityData.h"
-#include "progression/CapabilityDataRoot.h"
 #include "progression/CardCacheData.h"
 #include "progression/CardDataRoot.h"
 #include "progression/NpcCapabilityData.h"
@@ -31,9 +29,6 @@
 namespace {
 
 constexpr int MaxExtraRound = 12;
-constexpr int ShopRewardStep = 600;
-/// The squares this close to the centre are open from the start.
-constexpr int OpenLatticeReach = 2;
 
 int collectionHeadStart(const AbilityUnitCacheData& profile) {
     int levels = 0;
@@ -49,21 +44,6 @@ bool canBeRewarded(const CardConfig* kind) {
     const int held = ListConvert::countItem(data->heroCacheData()->cardDataList,
                                             [kind](const CardCacheData* card) { return card->id == kind->id; });
     return record && record->unlock && held < kind->maxRewardCount;
-}
-
-double weightedAverage(const std::vector<double>& figures) {
-    const auto& weights = CustomGlobalConfig::EndlessEnemyGroupList;
-    double sum = 0;
-    for (size_t i = 0; i < std::min(figures.size(), weights.size()); ++i)
-        sum += figures[i] * weights[i];
-    return sum;
-}
-
-void appendFigure(std::vector<double>& figures, double value) {
-    constexpr float BeyondMeasure = CustomGlobalConfig::MaxAtkRate * CustomGlobalConfig::MaxAtkValue;
-    figures.push_back(value < 0 || !std::isfinite(value) ? BeyondMeasure : value);
-    while (figures.size() > CustomGlobalConfig::EndlessEnemyGroupList.size())
-        figures.erase(figures.begin());
 }
 
 } // namespace
@@ -204,28 +184,6 @@ int ChapterData::getCurrentBattleTripIndex() const {
     return index;
 }
 
-// The strength of enemies
-
-float ChapterData::getExpectNextDefence(int /*level*/) {
-    return std::numeric_limits<float>::max();
-}
-
-double ChapterData::averageDefence() const {
-    return weightedAverage(averageDefenceList);
-}
-
-double ChapterData::averageDamage() const {
-    return weightedAverage(averageDamageList);
-}
-
-void ChapterData::setAverageDefence(float value) {
-    appendFigure(averageDefenceList, value);
-}
-
-void ChapterData::setAverageDamage(double value) {
-    appendFigure(averageDamageList, value);
-}
-
 // Talents and perks
 
 int ChapterData::maxRandomCardCount() const {
@@ -270,132 +228,6 @@ NpcCapabilityData* ChapterData::tryTriggerNpcCapability(NPCCapabilityType type) 
         return nullptr;
     perk->addTriggerCount();
     return perk;
-}
-
-// Counters
-
-void ChapterData::addRewardCardCount(int count) {
-    rewardCardCount = saturatingAdd(rewardCardCount, count);
-}
-
-void ChapterData::addTotalTalent(int count) {
-    totalTalent = saturatingAdd(totalTalent, count);
-}
-
-void ChapterData::addTotalGift(int count) {
-    totalGift = saturatingAdd(totalGift, count);
-}
-
-void ChapterData::tryAddEnemyUnAtkCount(bool hasAtk) {
-    enemyUnAtkCount = hasAtk ? 0 : enemyUnAtkCount + 1;
-}
-
-bool ChapterData::tryAddEnemyZeroAtkCount(bool noAtkValue) {
-    enemyZeroAtkCount = noAtkValue ? enemyZeroAtkCount + 1 : 0;
-    return noAtkValue;
-}
-
-int ChapterData::shopRewardCoin() const {
-    return saturatingMul(ShopRewardStep, saturatingAdd(std::max(shopRewardCount, 0), 1));
-}
-
-int ChapterData::addShopCostCoin(int coins) {
-    shopCostCoin = saturatingAdd(shopCostCoin, coins);
-    int earned = 0;
-    for (; shopCostCoin >= shopRewardCoin(); ++earned) {
-        shopCostCoin -= shopRewardCoin();
-        shopRewardCount = saturatingAdd(shopRewardCount, 1);
-    }
-    return earned;
-}
-
-int ChapterData::extraMaxLevel() const {
-    return extraMaxLevelObject->result();
-}
-
-void ChapterData::setExtraMaxLevel(int levels) {
-    extraMaxLevelObject->set(MultiplyObjectType::BaseKey, levels);
-}
-
-void ChapterData::addExtraMaxLevel(int levels) {
-    setExtraMaxLevel(saturatingAdd(extraMaxLevel(), levels));
-}
-
-// Redraws
-
-int ChapterData::randomCardCount() const {
-    return saturatingAdd(_currentRandomCardCount, _extraRandomCardCount);
-}
-
-void ChapterData::setCurrentRandomCardCount(int value) {
-    if (value == _currentRandomCardCount)
-        return;
-    _currentRandomCardCount = std::max(std::min(value, maxRandomCardCount()), 0);
-    onRandomCardCountChangeAction();
-}
-
-void ChapterData::setExtraRandomCardCount(int value) {
-    if (value == _extraRandomCardCount)
-        return;
-    _extraRandomCardCount = std::max(value, 0);
-    onRandomCardCountChangeAction();
-}
-
-void ChapterData::addCurrentRandomCardCount(int count) {
-    setCurrentRandomCardCount(saturatingAdd(_currentRandomCardCount, count));
-}
-
-void ChapterData::addExtraRandomCardCount(int count) {
-    setExtraRandomCardCount(saturatingAdd(_extraRandomCardCount, count));
-}
-
-void ChapterData::costRandomCardCount() {
-    if (_extraRandomCardCount > 0)
-        addExtraRandomCardCount(-1);
-    else if (_currentRandomCardCount > 0)
-        addCurrentRandomCardCount(-1);
-}
-
-// The board
-
-int ChapterData::activeLatticeCount() const {
-    return ListConvert::countItem(latticeDataList, [](const LatticeData* cell) { return !cell->isLocked(); });
-}
-
-void ChapterData::resetLattices() {
-    latticeDataList.clear();
-    for (int x = -latticeGrid.x; x <= latticeGrid.x; ++x)
-        for (int y = -latticeGrid.y; y <= latticeGrid.y; ++y) {
-            const auto cell = makePlainRecord<LatticeData>(nullptr);
-            cell->setPos(x, y);
-            if (std::abs(x) > OpenLatticeReach || std::abs(y) > OpenLatticeReach)
-                cell->setLatticeType(LatticeData::LatticeType::Mountain);
-            latticeDataList.push_back(cell);
-        }
-    for (const CapabilityData* talent : EducationData::Instance()->capabilityDataRoot()->dataList)
-        if (talent->capabilityType() == CapabilityType::AddLattice)
-            unlockLattices(talent->completeCount);
-}
-
-LatticeData* ChapterData::getUnReachLatticeData() const {
-    // Column by column from the left, and in a column from the middle outwards, up before down.
-    const auto order = [](const LatticeData* cell) {
-        return std::tuple(cell->x(), std::abs(cell->y()), cell->y() < 0);
-    };
-    const auto locked = filtered(latticeDataList, [](const LatticeData* cell) { return cell->isLocked(); });
-    return locked.empty() ? nullptr : std::ranges::min_element(locked, {}, order)->get();
-}
-
-bool ChapterData::tryUnlockLattice() {
-    LatticeData* cell = getUnReachLatticeData();
-    if (cell)
-        cell->setLatticeType(LatticeData::LatticeType::None);
-    return cell != nullptr;
-}
-
-void ChapterData::unlockLattices(int count) {
-    while (count > 0 && tryUnlockLattice())
-        --count;
 }
 
 // What the hero holds

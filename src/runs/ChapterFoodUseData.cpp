@@ -127,7 +127,7 @@ void ChapterFoodUseData::reloadDataByData(const Dictionary& parameters, NSConfig
 bool ChapterFoodUseData::loadServices(const Dictionary& saved) {
     bool whole = true;
     const auto service = [&](const std::string& key) {
-        const Dictionary part = whole ? saved.at(key).dictionary() : nullptr;
+        Dictionary part = whole ? saved.at(key).dictionary() : nullptr;
         whole = static_cast<bool>(part);
         return part;
     };

@@ -73,6 +73,7 @@ void ChapterData_Normal::buildMap() {
 }
 
 void ChapterData_Normal::tryCompleteTripData(TripData* trip) {
+    // NOLINTNEXTLINE(bugprone-parent-virtual-call): the way on opens only after the other branch has closed
     ChapterData::tryCompleteTripData(trip);
     for (TripData* sibling : TripLayers::layerOf(tripDataList, trip))
         sibling->tryAbadon();

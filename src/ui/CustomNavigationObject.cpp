@@ -12,6 +12,8 @@
 #include "ui/CustomInputActions.h"
 #include "ui/CustomUIDragObject.h"
 
+#include <cmath>
+
 namespace {
 
 constexpr float LeastTilt = 0.2f;

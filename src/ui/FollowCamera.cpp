@@ -4,6 +4,9 @@
 #include "engine/scene/Fields.h"
 #include "foundation/ObjectConvert.h"
 
+#include <array>
+#include <cmath>
+
 namespace {
 
 constexpr float ClosestZoom = 0.6f;

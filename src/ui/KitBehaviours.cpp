@@ -10,6 +10,8 @@
 #include "engine/tween/Ease.h"
 #include "engine/widgets/ScrollView.h"
 
+#include <cmath>
+
 namespace {
 
 constexpr float EaseInSeconds = 0.15f;

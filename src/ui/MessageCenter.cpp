@@ -38,6 +38,6 @@ void MessageCenter::DoMessageDispatcher(const Message& message) const {
         return;
     // The live list is walked, so a listener added on the way hears this message too.
     const auto listeners = found->second;
-    for (std::size_t i = 0; i < listeners->size(); ++i) // NOLINT(modernize-loop-convert)
+    for (std::size_t i = 0; i < listeners->size(); ++i)
         (*listeners)[i](message);
 }

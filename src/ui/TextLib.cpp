@@ -8,6 +8,8 @@
 #include "foundation/ObjectConvert.h"
 #include "foundation/StringConvert.h"
 
+#include <fmt/core.h>
+
 void TextLib::Init() {
     readResource = [](const std::string& path) { return Resources::read(path + ".txt"); };
 }
@@ -43,7 +45,7 @@ TextLib::Table TextLib::CsvRead(EnumStrCsvType kind, const std::string& path) co
         const std::size_t tab = line.find('\t');
         if (tab != std::string::npos &&
             !table.emplace(ObjectConvert::toInt(line.substr(0, tab)), line.substr(tab + 1)).second)
-            throw ConversionError(path + " has this id twice: " + line);
+            throw ConversionError(fmt::format("{} has this id twice: {}", path, line));
     }
     return table;
 }

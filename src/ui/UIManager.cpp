@@ -64,7 +64,7 @@ void UIManager::update(float dt) {
 
 void UIManager::clear() {
     // A window that opens while another stops joins the list and goes too.
-    for (std::size_t i = 0; i < uiList.size(); ++i) { // NOLINT(modernize-loop-convert)
+    for (std::size_t i = 0; i < uiList.size(); ++i) {
         BaseUI* window = uiList[i];
         if (window->isOver)
             continue;

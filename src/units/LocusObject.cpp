@@ -4,6 +4,8 @@
 #include "foundation/NodeAction.h"
 #include "units/EffectBullet.h"
 
+#include <cmath>
+
 namespace {
 
 Vec2 randomPointInUnitCircle() {

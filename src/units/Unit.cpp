@@ -10,6 +10,7 @@
 #include "units/SkillManager.h"
 #include "units/StateMachine.h"
 
+#include <cmath>
 #include <limits>
 
 void Unit::start(const Dictionary& creationValues) {

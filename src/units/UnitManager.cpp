@@ -66,6 +66,7 @@ void UnitManager::update(float dt) {
 }
 
 void UnitManager::laterUpdate(float dt) {
+    // The live list is walked, since a unit may add others.
     for (const auto& group : units)
         for (size_t i = 0; i < group.size(); ++i)
             group[i]->laterUpdate(dt);

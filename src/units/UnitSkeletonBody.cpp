@@ -36,7 +36,7 @@ void SkeletonPartFixture::createFixture(const std::string& colliderName) {
 void SkeletonPartFixture::followSlot() {
     const Figure& figure = *skeletonBody->sa;
     collider->path.clear();
-    for (Vec2 corner : figure.corners(slot))
+    for (const Vec2& corner : figure.corners(slot))
         collider->path.push_back(collider->node->toLocal(figure.node->toWorld(corner)));
 }
 

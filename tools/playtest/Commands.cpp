@@ -17,6 +17,7 @@
 #include "playtest/Script.h"
 #include "playtest/Targets.h"
 
+#include <fmt/core.h>
 #include <iostream>
 
 namespace {
@@ -32,7 +33,7 @@ std::string readInput(const std::string& file) {
 Ref<Template> templateNamed(const std::string& name) {
     if (name.ends_with(".xml"))
         return Template::fromText(readInput(name), name);
-    for (const std::string& path : {"Prefabs/" + name, "Prefabs/UI/" + name + "/" + name})
+    for (const std::string& path : {"Prefabs/" + name, fmt::format("Prefabs/UI/{0}/{0}", name)})
         if (Template::exists(path))
             return Template::load(path);
     return Template::load(name);

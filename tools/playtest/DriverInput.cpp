@@ -41,7 +41,7 @@ std::vector<std::string> directionsAlong(Vec2 offset) {
 Vec2 Driver::locate(const std::string& target) {
     return waitForReach("\"" + target + "\"", [&]() -> std::optional<Vec2> {
         for (const Node* node : Targets::find(target))
-            if (const auto point = Targets::reach(node))
+            if (auto point = Targets::reach(node))
                 return point;
         return std::nullopt;
     });

@@ -16,6 +16,7 @@
 #include "units/AbilityUnitActiveData.h"
 
 #include <chrono>
+#include <fmt/format.h>
 
 namespace {
 

@@ -23,10 +23,6 @@ void Animator::setBool(std::string_view name, bool value) {
         found->value = value;
 }
 
-bool Animator::getBool(std::string_view name) const {
-    return std::ranges::any_of(flags, [name](const Flag& flag) { return flag.value && flag.clip.name == name; });
-}
-
 void Animator::setController(Template* controller) {
     for (const Flag& flag : flags)
         flag.clip.restore();

@@ -13,7 +13,6 @@ public:
 
     /// An unknown flag is logged.
     void setBool(std::string_view flag, bool value);
-    bool getBool(std::string_view flag) const;
 
     /// The name of the controller that was installed; empty while the animator has its template's own flags.
     const std::string& controllerName() const { return installed; }

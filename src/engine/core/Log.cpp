@@ -5,6 +5,8 @@
 #include <spdlog/sinks/stdout_sinks.h>
 
 #include <algorithm>
+#include <array>
+#include <memory>
 
 namespace {
 constexpr std::size_t LogFileBytes = std::size_t{1024} * 1024;

@@ -32,7 +32,7 @@ public:
     Object() = default;
     /// A copy is a new identity: it shares neither owners nor handles.
     Object(const Object&) {}
-    Object& operator=(const Object&) { return *this; }
+    Object& operator=(const Object&) { return *this; } // NOLINT(bugprone-unhandled-self-assignment)
     virtual ~Object();
 
     /// The name of the most derived class, with its namespace.

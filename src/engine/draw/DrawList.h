@@ -26,8 +26,6 @@ public:
     /// Starts on a graphic. False when none of it could be seen.
     bool begin(const Graphic& graphic, const CanvasState& state);
 
-    /// Applies to what this graphic draws from now on. It starts as its material's.
-    void setShading(Shading value) { shading = value; }
     /// Positions are in world space from now on, as for a trail that stays behind.
     void useWorldSpace();
 

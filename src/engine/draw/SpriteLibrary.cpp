@@ -16,11 +16,7 @@ using SpritesByName = std::unordered_map<std::string, Ref<Sprite>>;
 constexpr auto SpriteIndex = "sprites.json";
 
 float unitsOf(const Value& value) {
-    if (const auto* whole = value.getIf<std::int64_t>())
-        return static_cast<float>(*whole);
-    if (const auto* fraction = value.getIf<double>())
-        return static_cast<float>(*fraction);
-    return 0;
+    return value.number().value_or(0);
 }
 
 void indexBundle(const std::filesystem::path& file, SpritesByName& sprites) {

@@ -11,12 +11,8 @@
 namespace {
 
 float readNumber(const Value& value) {
-    if (const auto* whole = value.getIf<std::int64_t>())
-        return static_cast<float>(*whole);
-    if (const auto* fraction = value.getIf<double>())
-        return static_cast<float>(*fraction);
-    if (const auto* fraction = value.getIf<float>())
-        return *fraction;
+    if (const auto number = value.number())
+        return *number;
     throw std::runtime_error("a number is missing");
 }
 

@@ -4,6 +4,7 @@
 
 #include <physfs.h>
 
+#include <algorithm>
 #include <map>
 
 std::shared_ptr<Bundle> Bundle::open(const std::filesystem::path& file) {

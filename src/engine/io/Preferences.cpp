@@ -72,11 +72,6 @@ void Preferences::setString(const std::string& key, const std::string& value) {
     setPreference(key, value);
 }
 
-void Preferences::deleteKey(const std::string& key) {
-    preferences().values.erase(key);
-    preferences().changed = true;
-}
-
 void Preferences::deleteAll() {
     preferences().values.clear();
     preferences().changed = true;

@@ -14,7 +14,6 @@ std::string getString(const std::string& key, const std::string& defaultValue = 
 void setInt(const std::string& key, int value);
 void setFloat(const std::string& key, float value);
 void setString(const std::string& key, const std::string& value);
-void deleteKey(const std::string& key);
 void deleteAll();
 
 /// Writes the file when something changed. False when it could not be written.

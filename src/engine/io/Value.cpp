@@ -108,3 +108,13 @@ Dictionary Value::dictionary() const {
 bool Value::operator==(const Value& other) const {
     return _data == other._data;
 }
+
+std::optional<float> Value::number() const {
+    if (const auto* whole = getIf<std::int64_t>())
+        return static_cast<float>(*whole);
+    if (const auto* fraction = getIf<double>())
+        return static_cast<float>(*fraction);
+    if (const auto* fraction = getIf<float>())
+        return *fraction;
+    return std::nullopt;
+}

@@ -8,6 +8,7 @@
 #include <cstdint>
 #include <initializer_list>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <variant>
@@ -109,6 +110,8 @@ public:
     }
 
     bool isNull() const { return std::holds_alternative<std::monostate>(_data); }
+    /// The stored number, whole or not; nothing for any other kind of value.
+    std::optional<float> number() const;
     /// The stored value when it is exactly a T. Whole numbers are `std::int64_t`.
     template <class T>
     const T* getIf() const {

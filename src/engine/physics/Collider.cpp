@@ -3,6 +3,7 @@
 #include "engine/physics/PhysicsLayers.h"
 #include "engine/physics/RigidBody.h"
 
+#include <cmath>
 #include <numbers>
 
 namespace {

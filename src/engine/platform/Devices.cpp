@@ -18,7 +18,6 @@ struct DeviceState {
     Mouse mouse;
     Touchscreen touchscreen;
     std::optional<SDL_FingerID> finger;
-    bool touched = false;
     std::vector<Gamepad> gamepads;
     Vec2 pointer{};
     bool hovers = false;
@@ -69,7 +68,6 @@ void onFinger(const SDL_TouchFingerEvent& event) {
         devices.finger = event.fingerId;
     if (devices.finger != event.fingerId)
         return;
-    devices.touched = true;
     devices.touchscreen.position = {event.x * Screen::size().x, (1 - event.y) * Screen::size().y};
     devices.touchscreen.press.set(event.type != SDL_FINGERUP);
     const auto kind = event.type == SDL_FINGERDOWN ? PointerStep::Kind::Press
@@ -156,10 +154,6 @@ const Mouse& Devices::mouse() {
 
 const Touchscreen& Devices::touchscreen() {
     return devices.touchscreen;
-}
-
-bool Devices::hasTouchscreen() {
-    return devices.touched || SDL_GetNumTouchDevices() > 0;
 }
 
 const std::vector<Gamepad>& Devices::gamepads() {

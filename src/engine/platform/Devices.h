@@ -88,7 +88,6 @@ const ButtonState& key(int code);
 
 const Mouse& mouse();
 const Touchscreen& touchscreen();
-bool hasTouchscreen();
 /// The pads plugged in now.
 const std::vector<Gamepad>& gamepads();
 

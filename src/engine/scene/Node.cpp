@@ -59,10 +59,6 @@ void Node::setSiblingIndex(int index) {
     invalidateLayout();
 }
 
-void Node::setAsLastSibling() {
-    setSiblingIndex(countOf(siblings()));
-}
-
 bool Node::isUnder(const Node* ancestor) const {
     for (const Node* each = this; each; each = each->parent_)
         if (each == ancestor)

@@ -28,7 +28,6 @@ public:
     int siblingIndex() const;
     void setSiblingIndex(int index);
     void setAsFirstSibling() { setSiblingIndex(0); }
-    void setAsLastSibling();
     /// True for the node itself too.
     bool isUnder(const Node* ancestor) const;
     /// The nearest descendant with the name, inactive ones included. "a/b" looks for b under a.

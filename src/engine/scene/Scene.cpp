@@ -106,7 +106,7 @@ void Scene::addRoutine(Component* owner, Routine routine) {
 void Scene::startComponents() {
     // Start hooks may add components, which start in this pass too.
     const auto& scheduled = sceneState().scheduled;
-    for (std::size_t index = 0; index < scheduled.size(); ++index) { // NOLINT(modernize-loop-convert)
+    for (std::size_t index = 0; index < scheduled.size(); ++index) {
         Component* component = scheduled[index];
         if (component->running_ && !std::exchange(component->started_, true))
             component->onStart();

@@ -7,7 +7,6 @@ struct FrameClock {
     float unscaledDelta = 0;
     double time = 0;
     double unscaledTime = 0;
-    std::int64_t frames = 0;
 };
 FrameClock frameClock;
 } // namespace
@@ -30,10 +29,6 @@ double unscaledTime() {
     return frameClock.unscaledTime;
 }
 
-std::int64_t frameCount() {
-    return frameClock.frames;
-}
-
 float timeScale() {
     return frameClock.scale;
 }
@@ -47,7 +42,6 @@ void beginFrame(float seconds) {
     frameClock.delta = seconds * frameClock.scale;
     frameClock.unscaledTime += seconds;
     frameClock.time += frameClock.delta;
-    ++frameClock.frames;
 }
 
 void reset() {

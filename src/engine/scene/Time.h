@@ -1,7 +1,5 @@
 #pragma once
 
-#include <cstdint>
-
 /// The frame clock. Time comes in from outside through `Scene::update`, so tests step it as they like.
 namespace Time {
 
@@ -11,7 +9,6 @@ float unscaledDeltaTime();
 /// Seconds since the first frame.
 double time();
 double unscaledTime();
-std::int64_t frameCount();
 
 float timeScale();
 void setTimeScale(float scale);

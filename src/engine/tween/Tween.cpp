@@ -80,10 +80,6 @@ Sequence* Sequence::appendCallback(Callback<> callback) {
     return append(Tweens::delayedCall(0, std::move(callback)));
 }
 
-Sequence* Sequence::insertCallback(float at, Callback<> callback) {
-    return place(at, Tweens::delayedCall(0, std::move(callback)));
-}
-
 Sequence* Sequence::place(double start, Tween* tween) {
     if (!tween)
         return this;

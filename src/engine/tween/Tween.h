@@ -70,7 +70,6 @@ public:
     Sequence* insert(float at, Tween* tween);
     Sequence* appendInterval(float seconds);
     Sequence* appendCallback(Callback<> callback);
-    Sequence* insertCallback(float at, Callback<> callback);
 
     double duration() const override { return duration_; }
 

@@ -159,11 +159,6 @@ void GridLayoutGroup::describe(Fields& fields) {
     fields.optional("byColumn", byColumn);
 }
 
-void GridLayoutGroup::setCellSize(Vec2 size) {
-    cell = size;
-    node->invalidateLayout();
-}
-
 void GridLayoutGroup::setSpacing(Vec2 spacing) {
     gap = spacing;
     node->invalidateLayout();

@@ -78,7 +78,6 @@ public:
     void describe(Fields& fields) override;
 
     Vec2 cellSize() const { return cell; }
-    void setCellSize(Vec2 size);
     Vec2 spacing() const { return gap; }
     void setSpacing(Vec2 spacing);
 

@@ -56,14 +56,6 @@ void ScrollView::setNormalizedPosition(Vec2 position) {
     scrollBy(scrolled() - position * overflow());
 }
 
-void ScrollView::setHorizontalNormalizedPosition(float x) {
-    setNormalizedPosition({x, normalizedPosition().y});
-}
-
-void ScrollView::setVerticalNormalizedPosition(float y) {
-    setNormalizedPosition({normalizedPosition().x, y});
-}
-
 Tween* ScrollView::scrollTo(Vec2 position, float seconds) {
     return Tweens::to(
         this, [this] { return normalizedPosition(); }, [this](Vec2 value) { setNormalizedPosition(value); }, position,

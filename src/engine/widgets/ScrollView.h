@@ -29,10 +29,7 @@ public:
     /// (0, 0) shows the content's bottom left corner, (1, 1) its top right.
     Vec2 normalizedPosition() const;
     void setNormalizedPosition(Vec2 position);
-    float horizontalNormalizedPosition() const { return normalizedPosition().x; }
     float verticalNormalizedPosition() const { return normalizedPosition().y; }
-    void setHorizontalNormalizedPosition(float x);
-    void setVerticalNormalizedPosition(float y);
     /// A tween to the position, whose target is this view. The player's own scrolling ends it.
     Tween* scrollTo(Vec2 position, float seconds);
     /// Moves the content by canvas units.

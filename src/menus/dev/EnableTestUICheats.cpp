@@ -36,6 +36,8 @@
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActiveData.h"
 
+#include <cmath>
+
 namespace {
 /// Both are null outside a run.
 ChapterData* cheatedRun() {

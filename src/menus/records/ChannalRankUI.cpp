@@ -11,6 +11,8 @@
 #include "screens/widgets/Paging.h"
 #include "ui/CommonBtn.h"
 
+#include <fmt/core.h>
+
 namespace {
 constexpr int DaysOnTheLeaderboard = 30;
 } // namespace

@@ -1,6 +1,5 @@
 #include "menus/start/CapabilityCellNode.h"
 
-#include "data/CacheManager.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
@@ -25,6 +24,7 @@
 #include "relics/RelicData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripData.h"
+#include "ui/CellPool.h"
 #include "ui/UIManager.h"
 
 namespace {
@@ -128,10 +128,7 @@ void CapabilityCellNode::stop() {
     setTipState(TipState::None);
     setLockBuildTipState(TipState::None);
     unlistenAll();
-    for (RankCellNode* cell : std::exchange(cardNodes, {})) {
-        cell->stop();
-        CacheManager::pushCompent(rankCellTemplate->path(), cell);
-    }
+    CellPool::stopAll(rankCellTemplate, cardNodes);
 }
 
 CardGroupData* CapabilityCellNode::cardGroup() const {
@@ -166,8 +163,7 @@ void CapabilityCellNode::showContent() {
     bg->sprite = group ? group->config->bg() : capabilityData->iconSprite();
     capabilitySelectNode->questionNode->node->setActive(group != nullptr);
     for (ISelectCardData* entry : entries) {
-        cardNodes.emplace_back(
-            CacheManager::popCompent<RankCellNode>(rankCellTemplate->path(), rankCellTemplate, cardNodeTr->node));
+        cardNodes.emplace_back(CellPool::lend<RankCellNode>(rankCellTemplate, cardNodeTr->node));
         cardNodes.back()->start(true);
         cardNodes.back()->setCardData(entry);
     }

@@ -1,7 +1,6 @@
 #include "menus/start/CapabilityPanel.h"
 
 #include "app/EducationNode.h"
-#include "data/CacheManager.h"
 #include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
@@ -16,6 +15,7 @@
 #include "progression/CardGroupData.h"
 #include "runs/ChapterDataRoot.h"
 #include "screens/widgets/Paging.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/ProfileCounters.h"
 #include "ui/UIManager.h"
@@ -71,10 +71,7 @@ void CapabilityPanel::clickReturnBtnAction() {
 void CapabilityPanel::hide() {
     mainNode()->removeAuto(this);
     clearRows();
-    for (CapabilitySingleCellNode* tile : std::exchange(singleCellNodes, {})) {
-        tile->stop();
-        CacheManager::pushCompent(singleCellTemplate->path(), tile);
-    }
+    CellPool::stopAll(singleCellTemplate, singleCellNodes);
     talentNode->stop();
     giftNode->stop();
     StartBasePanel::hide();
@@ -82,8 +79,7 @@ void CapabilityPanel::hide() {
 
 void CapabilityPanel::showTiles() {
     for (CapabilityData* talent : talentsOf(CapabilityUnlockType::Single)) {
-        singleCellNodes.emplace_back(CacheManager::popCompent<CapabilitySingleCellNode>(
-            singleCellTemplate->path(), singleCellTemplate, singleCellParent));
+        singleCellNodes.emplace_back(CellPool::lend<CapabilitySingleCellNode>(singleCellTemplate, singleCellParent));
         singleCellNodes.back()->start(mainData()->heroCacheData(), talent);
         listen(talent->onCompleteChangeAction, &CapabilityPanel::SingleDataOnCompleteChangeAction);
         listen(talent->onStateChangeAction, &CapabilityPanel::SingleDataOnCompleteChangeAction);
@@ -128,17 +124,13 @@ void CapabilityPanel::setCurrentPage(int page) {
     if (page < 0 || page >= pages)
         return;
     for (CapabilityData* talent : capabilityDatas[page]) {
-        cellNodes.emplace_back(
-            CacheManager::popCompent<CapabilityCellNode>(listCellTemplate->path(), listCellTemplate, listCellParent));
+        cellNodes.emplace_back(CellPool::lend<CapabilityCellNode>(listCellTemplate, listCellParent));
         cellNodes.back()->start(mainData()->heroCacheData(), talent);
     }
 }
 
 void CapabilityPanel::clearRows() {
-    for (CapabilityCellNode* row : std::exchange(cellNodes, {})) {
-        row->stop();
-        CacheManager::pushCompent(listCellTemplate->path(), row);
-    }
+    CellPool::stopAll(listCellTemplate, cellNodes);
 }
 
 void CapabilityPanel::refreshBuildChoices() {

@@ -18,6 +18,8 @@
 #include "ui/CommonBtn.h"
 #include "ui/ProfileCounters.h"
 
+#include <fmt/core.h>
+
 namespace {
 constexpr int DiaryRunCount = 8;
 constexpr Color EnoughEnergyColor{1, 1, 1, 1};

@@ -1,6 +1,5 @@
 #include "menus/start/StartNpcPanel.h"
 
-#include "data/CacheManager.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
@@ -15,8 +14,11 @@
 #include "progression/NpcCapabilityData.h"
 #include "progression/NpcDataRoot.h"
 #include "screens/widgets/CardNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/ProfileCounters.h"
+
+#include <fmt/format.h>
 
 namespace {
 constexpr int GiftsPerHeart = 1;
@@ -190,8 +192,7 @@ void StartNpcPanel::show() {
     NpcData* hopeful = firstWhere(npcs, [](NpcData* npc) { return npc->welcomesGift(); });
     setCurrentNpcData(hopeful || npcs.empty() ? hopeful : npcs.front().get());
     for (NpcData* npc : npcs) {
-        tabCellNodes.emplace_back(
-            CacheManager::popCompent<StartNpcTabCellNode>(npcTabCellNode->path(), npcTabCellNode, npcTabTr));
+        tabCellNodes.emplace_back(CellPool::lend<StartNpcTabCellNode>(npcTabCellNode, npcTabTr));
         tabCellNodes.back()->start(this, npc);
         listen(tabCellNodes.back()->onClickTabNodeAction, &StartNpcPanel::setCurrentNpcData);
     }
@@ -220,10 +221,7 @@ void StartNpcPanel::clickRightPageAction() {
 void StartNpcPanel::hide() {
     giftNode->stop();
     unlistenAll();
-    for (StartNpcTabCellNode* tab : std::exchange(tabCellNodes, {})) {
-        tab->stop();
-        CacheManager::pushCompent(npcTabCellNode->path(), tab);
-    }
+    CellPool::stopAll(npcTabCellNode, tabCellNodes);
     setCurrentNpcData(nullptr);
     node->setActive(false);
 }

@@ -14,6 +14,7 @@
 #include "foundation/StringConvert.h"
 #include "menus/system/EducationWindow.h"
 #include "menus/system/SaveFileCells.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/UIManager.h"
 
@@ -131,10 +132,7 @@ void SaveFileUI::clearCellNodes() {
         cell->stop();
         CacheManager::pushCompent(NewSlotCellPool, cell);
     }
-    for (SaveFileCellNode* cell : std::exchange(cellNodeList, {})) {
-        cell->stop();
-        CacheManager::pushCompent(SlotCellPool, cell);
-    }
+    CellPool::stopAll(SlotCellPool, cellNodeList);
     for (EmptySaveFileCellNode* cell : std::exchange(emptySaveFileCellNodeList, {}))
         CacheManager::pushCompent(EmptySlotCellPool, cell);
 }

@@ -206,6 +206,7 @@ void SettingUI::refreshLangDesc() {
 
 void SettingUI::LangDropDownBtnOnClickAction() {
     std::vector<std::string> langDescList;
+    langDescList.reserve(LocalizationHandler::SupportLanguages.size());
     for (SystemLanguage language : LocalizationHandler::SupportLanguages)
         langDescList.push_back(LocalizationHandler::LanguageDesc.at(language));
     listen(openDropDown(langDropDownBtn->node, langDescList, currentLanguageName())->onClickCellNodeAction,

@@ -10,6 +10,8 @@
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 
+#include <cmath>
+
 namespace {
 
 constexpr int NewcomerSpeedSteps = 2;

@@ -1,6 +1,5 @@
 #include "screens/battle/FoodServices.h"
 
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Fields.h"
@@ -15,6 +14,7 @@
 #include "screens/battle/BattleFoodUseUI.h"
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/ResourceCostBtn.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/UIManager.h"
 #include "units/AbilityUnitActiveData.h"
@@ -141,17 +141,14 @@ void FoodOfferPanel::stop() {
 void FoodOfferPanel::showOffer() {
     clearCells();
     for (CardData* piece : offeredPieces()) {
-        cellNodeList.emplace_back(CacheManager::popCompent<FoodOfferCell>(cellTemplate->path(), cellTemplate, tr));
+        cellNodeList.emplace_back(CellPool::lend<FoodOfferCell>(cellTemplate, tr));
         cellNodeList.back()->start(chapterData, piece);
     }
     refreshBtnView();
 }
 
 void FoodOfferPanel::clearCells() {
-    for (FoodOfferCell* cell : std::exchange(cellNodeList, {})) {
-        cell->stop();
-        CacheManager::pushCompent(cellTemplate->path(), cell);
-    }
+    CellPool::stopAll(cellTemplate, cellNodeList);
 }
 
 void FoodOfferPanel::refreshBtnView() {

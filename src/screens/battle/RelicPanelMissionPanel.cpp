@@ -9,6 +9,7 @@
 #include "relics/RelicMissionData.h"
 #include "runs/ChapterData.h"
 #include "screens/widgets/CardNode.h"
+#include "ui/CellPool.h"
 
 namespace {
 
@@ -56,9 +57,6 @@ void RelicPanelMissionPanel::start(TripObject_Battle* tripObject) {
 }
 
 void RelicPanelMissionPanel::stop() {
-    for (RelicMissionCellNode* cell : std::exchange(cellNodeList, {})) {
-        cell->stop();
-        CacheManager::pushCompent(MissionCellPool, cell);
-    }
+    CellPool::stopAll(MissionCellPool, cellNodeList);
     unlistenAll();
 }

@@ -88,15 +88,7 @@ void SelectCardUI::start(IUIData* data) {
     canAutoAct = true;
     tripObjectBattle = as<SelectCardUIData>(data)->tripObject;
     chipNode->start(tripObjectBattle);
-
-    using LocalizedUtils::StringForKey;
-    titleLabel->text = StringForKey("选择一个棋子");
-    closeBtn->countLabel->text = StringForKey("不要了");
-    lineBtn->countLabel->text = StringForKey("点击查看已获得棋子");
-    randomLabel->text = StringForKey("换一批");
-    showBtnLabel->text = StringForKey("展示");
-    hideBtnLabel->text = StringForKey("查看战场");
-    guideLabel->text = StringForKey("点击这里，暂停下来查看战场！");
+    showCaptions();
     lineBtn->node->setActive(false);
     guideTr->setActive(!mainData()->chapterDataRoot()->hasHideSelectCardUI &&
                        chapter()->recordLevel() >= FirstFloorWithBoardHint);
@@ -115,6 +107,17 @@ void SelectCardUI::start(IUIData* data) {
     ChapterDataOnRandomCardCardCountChangeAction();
     setState(SelectCardUIState::Show);
     mainNode()->addAuto(this);
+}
+
+void SelectCardUI::showCaptions() {
+    using LocalizedUtils::StringForKey;
+    titleLabel->text = StringForKey("选择一个棋子");
+    closeBtn->countLabel->text = StringForKey("不要了");
+    lineBtn->countLabel->text = StringForKey("点击查看已获得棋子");
+    randomLabel->text = StringForKey("换一批");
+    showBtnLabel->text = StringForKey("展示");
+    hideBtnLabel->text = StringForKey("查看战场");
+    guideLabel->text = StringForKey("点击这里，暂停下来查看战场！");
 }
 
 void SelectCardUI::stop() {

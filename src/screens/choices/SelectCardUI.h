@@ -78,6 +78,7 @@ private:
     void updateUpgrade(float dt);
     void flyToBag(CardData* piece, const VerticalSelectCardNode& cell);
     void landInBag();
+    void showCaptions();
     void returnFlyingTile();
     void takePiece(CardData* piece);
 

@@ -1,6 +1,5 @@
 #include "screens/choices/ShopUI.h"
 
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
@@ -12,6 +11,7 @@
 #include "screens/choices/ChoiceCells.h"
 #include "screens/widgets/ResourceCostBtn.h"
 #include "screens/widgets/SelectCardNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "units/AbilityUnitActiveData.h"
 
@@ -80,7 +80,7 @@ ISelectCardData* ShopUI::pickAffordable() const {
 }
 
 void ShopUI::addCell(Node* place, ISelectCardData* good, float discount) {
-    auto* cell = CacheManager::popCompent<VerticalSelectCardNode>(cellTemplate->path(), cellTemplate, place);
+    auto* cell = CellPool::lend<VerticalSelectCardNode>(cellTemplate, place);
     cell->node->setLocalPosition(Vec3(0));
     cell->startByCardData(heroActiveData(), good, -1, UnitParameterType::None, nullptr, discount, true);
     cell->onClickConfirmAction.add(this, &ShopUI::OnClickConfirmAction);
@@ -90,7 +90,7 @@ void ShopUI::addCell(Node* place, ISelectCardData* good, float discount) {
 void ShopUI::removeNode(VerticalSelectCardNode* cell) {
     cell->onClickConfirmAction.removeAll(this);
     cell->stopByCardData();
-    CacheManager::pushCompent(cellTemplate->path(), cell);
+    CellPool::giveBack(cellTemplate, cell);
     removeFirst(selectCardNodes, cell);
 }
 

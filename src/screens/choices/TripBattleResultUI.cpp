@@ -14,20 +14,13 @@
 #include "runs/TripConfig_Battle.h"
 #include "screens/choices/BattleRewardData.h"
 #include "screens/widgets/CardNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 
 namespace {
 
 constexpr const char* RewardCellPool = "TripBattleRewardCellNode";
 constexpr const char* DamageCellPool = "TripBattleDamageCellNode";
-
-template <class Cell>
-void returnResultCells(const char* pool, Refs<Cell>& cells) {
-    for (Cell* cell : std::exchange(cells, {})) {
-        cell->stop();
-        CacheManager::pushCompent(pool, cell);
-    }
-}
 
 } // namespace
 
@@ -123,8 +116,8 @@ void TripBattleResultUI::showDamageRanking(Refs<TripObject_Battle::CardDamageDat
 
 void TripBattleResultUI::stop() {
     mainNode()->removeAuto(this);
-    returnResultCells(DamageCellPool, damageCellNodeList);
-    returnResultCells(RewardCellPool, cellNodeList);
+    CellPool::stopAll(DamageCellPool, damageCellNodeList);
+    CellPool::stopAll(RewardCellPool, cellNodeList);
     BaseUI::stop();
 }
 

@@ -1,6 +1,5 @@
 #include "screens/maps/BattleMapUI.h"
 
-#include "data/CacheManager.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/figure/Figure.h"
@@ -10,6 +9,7 @@
 #include "foundation/NodeAction.h"
 #include "runs/BattleObject.h"
 #include "runs/TripData.h"
+#include "ui/CellPool.h"
 
 namespace {
 constexpr float FixedMapHeroScale = 1.5f;
@@ -79,16 +79,13 @@ void MapTripGroupNode::describe(Fields& fields) {
 
 void MapTripGroupNode::start(BattleMapUI* map, const Refs<TripData>& trips) {
     for (TripData* trip : trips) {
-        tripNodeList.emplace_back(CacheManager::popCompent<BattleTripNode>(tripTemplate->path(), tripTemplate, node));
+        tripNodeList.emplace_back(CellPool::lend<BattleTripNode>(tripTemplate, node));
         tripNodeList.back()->start(map, trip);
     }
 }
 
 void MapTripGroupNode::stop() {
-    for (BattleTripNode* tripNode : std::exchange(tripNodeList, {})) {
-        tripNode->stop();
-        CacheManager::pushCompent(tripTemplate->path(), tripNode);
-    }
+    CellPool::stopAll(tripTemplate, tripNodeList);
 }
 
 void MapTripGroupNode::update() {
@@ -110,8 +107,7 @@ void BattleMapUI::start(IUIData* uiData) {
     const auto* data = as<BattleMapUIData>(uiData);
     battleObject = data->battleObject;
     for (const auto& layer : data->tripDataList) {
-        tripGroupNodeList.emplace_back(
-            CacheManager::popCompent<MapTripGroupNode>(tripGroupTemplate->path(), tripGroupTemplate, groupParentTr));
+        tripGroupNodeList.emplace_back(CellPool::lend<MapTripGroupNode>(tripGroupTemplate, groupParentTr));
         tripGroupNodeList.back()->start(this, layer);
     }
     linkStops(tripGroupNodeList);
@@ -131,10 +127,7 @@ void BattleMapUI::OnUpdate(float dt) {
 
 void BattleMapUI::stop() {
     NodeAction::stopAllActions(groupParentTr);
-    for (MapTripGroupNode* column : std::exchange(tripGroupNodeList, {})) {
-        column->stop();
-        CacheManager::pushCompent(tripGroupTemplate->path(), column);
-    }
+    CellPool::stopAll(tripGroupTemplate, tripGroupNodeList);
     RunMapWindow::stop();
 }
 

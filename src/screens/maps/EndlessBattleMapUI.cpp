@@ -2,6 +2,7 @@
 
 #include "app/EducationNode.h"
 #include "app/GameCtrl.h"
+#include "ui/CellPool.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
@@ -22,6 +23,7 @@
 #include "screens/maps/EndlessMapTripGroupNode.h"
 #include "screens/maps/HadesProgressProgressNode.h"
 #include "screens/maps/MapRelicColumn.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/UIManager.h"
 #include "units/EnemyRegionConfig.h"
@@ -138,10 +140,7 @@ void EndlessBattleMapUI::ChapterDataOnAddTripDataListAction(const TripLayer& lay
 }
 
 void EndlessBattleMapUI::removeGroups() {
-    for (EndlessMapTripGroupNode* group : std::exchange(groupNodes, {})) {
-        group->stop();
-        CacheManager::pushCompent(groupPoolKey(), group);
-    }
+    CellPool::stopAll(groupPoolKey(), groupNodes);
 }
 
 void EndlessBattleMapUI::show() {

@@ -1,6 +1,5 @@
 #include "screens/maps/EndlessMapTripGroupNode.h"
 
-#include "data/CacheManager.h"
 #include "engine/animation/Animation.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Fields.h"
@@ -9,6 +8,7 @@
 #include "runs/EndlessBattleObject.h"
 #include "runs/TripData.h"
 #include "screens/maps/EndlessBattleMapUI.h"
+#include "ui/CellPool.h"
 #include "ui/UIManager.h"
 #include "units/EnemyRegionData.h"
 
@@ -103,17 +103,13 @@ void EndlessMapTripGroupNode::describe(Fields& fields) {
 
 void EndlessMapTripGroupNode::start(EndlessBattleMapUI* map, const Refs<TripData>& trips) {
     for (TripData* trip : trips) {
-        tripNodeList.emplace_back(
-            CacheManager::popCompent<EndlessBattleTripNode>(tripTemplate->path(), tripTemplate, node));
+        tripNodeList.emplace_back(CellPool::lend<EndlessBattleTripNode>(tripTemplate, node));
         tripNodeList.back()->start(map, trip);
     }
 }
 
 void EndlessMapTripGroupNode::stop() {
-    for (EndlessBattleTripNode* tripNode : std::exchange(tripNodeList, {})) {
-        tripNode->stop();
-        CacheManager::pushCompent(tripTemplate->path(), tripNode);
-    }
+    CellPool::stopAll(tripTemplate, tripNodeList);
 }
 
 void EndlessMapTripGroupNode::update(float dt) {

@@ -1,10 +1,10 @@
 #include "screens/maps/HadesProgressProgressNode.h"
 
-#include "data/CacheManager.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Template.h"
 #include "runs/ChapterData_Hades.h"
 #include "runs/TripData.h"
+#include "ui/CellPool.h"
 
 void HadesStayCellNode::describe(Fields& fields) {
     CustomUIComponent::describe(fields);
@@ -49,7 +49,7 @@ void HadesProgressCellNode::setState(State state) {
         return;
     unlistenAll();
     for (HadesStayCellNode* cell : std::exchange(_cellNodes, {}))
-        CacheManager::pushCompent(stayCellTemplate->path(), cell);
+        CellPool::giveBack(stayCellTemplate, cell);
     _state = state;
     if (state == State::Stay)
         addLayerCells();
@@ -58,8 +58,7 @@ void HadesProgressCellNode::setState(State state) {
 void HadesProgressCellNode::addLayerCells() {
     const int layers = countOf(chapterData->tripDataList);
     for (int layer = 0; layer < layers; ++layer) {
-        _cellNodes.emplace_back(
-            CacheManager::popCompent<HadesStayCellNode>(stayCellTemplate->path(), stayCellTemplate, stayTr));
+        _cellNodes.emplace_back(CellPool::lend<HadesStayCellNode>(stayCellTemplate, stayTr));
         _cellNodes.back()->start(layer == layers - 1);
     }
     listen(chapterData->onCurrentTripChangeAction, &HadesProgressCellNode::ChapterDataOnCurrentTripChangeAction);
@@ -87,8 +86,7 @@ void HadesProgressProgressNode::start(ChapterData_Endless* run) {
     if (!chapterData)
         return;
     for (int region = 0; region < ChapterData_Hades::progressCount; ++region) {
-        _cellNodes.emplace_back(
-            CacheManager::popCompent<HadesProgressCellNode>(progressCellTemplate->path(), progressCellTemplate, node));
+        _cellNodes.emplace_back(CellPool::lend<HadesProgressCellNode>(progressCellTemplate, node));
         _cellNodes.back()->start(run);
     }
     listen(run->onCurrentTripChangeAction, &HadesProgressProgressNode::ChapterDataOnCurrentTripChangeAction);
@@ -97,10 +95,7 @@ void HadesProgressProgressNode::start(ChapterData_Endless* run) {
 
 void HadesProgressProgressNode::stop() {
     unlistenAll();
-    for (HadesProgressCellNode* cell : std::exchange(_cellNodes, {})) {
-        cell->stop();
-        CacheManager::pushCompent(progressCellTemplate->path(), cell);
-    }
+    CellPool::stopAll(progressCellTemplate, _cellNodes);
 }
 
 void HadesProgressProgressNode::ChapterDataOnCurrentTripChangeAction() {

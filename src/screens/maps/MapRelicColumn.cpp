@@ -1,6 +1,5 @@
 #include "screens/maps/MapRelicColumn.h"
 
-#include "data/CacheManager.h"
 #include "engine/scene/Fields.h"
 #include "engine/scene/Template.h"
 #include "engine/widgets/LayoutGroup.h"
@@ -10,6 +9,7 @@
 #include "relics/TempRelicData.h"
 #include "runs/ChapterData.h"
 #include "screens/battle/BattleRelicCellNode.h"
+#include "ui/CellPool.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace {
@@ -84,8 +84,7 @@ BattleRelicCellNode* MapRelicColumn::findRelicNode(const ISelectCardData* entry)
 }
 
 BattleRelicCellNode* MapRelicColumn::addRelicNode(ISelectCardData* entry) {
-    auto* cell = CacheManager::popCompent<BattleRelicCellNode>(relicCellTemplate->path(), relicCellTemplate,
-                                                               relicLayoutGroup->node);
+    auto* cell = CellPool::lend<BattleRelicCellNode>(relicCellTemplate, relicLayoutGroup->node);
     cell->start(entry);
     relicNodeList.emplace_back(cell);
     refreshRelicNodeSpace();
@@ -95,7 +94,7 @@ BattleRelicCellNode* MapRelicColumn::addRelicNode(ISelectCardData* entry) {
 void MapRelicColumn::removeRelicNode(BattleRelicCellNode* cell) {
     cell->stop();
     removeFirst(relicNodeList, cell);
-    CacheManager::pushCompent(relicCellTemplate->path(), cell);
+    CellPool::giveBack(relicCellTemplate, cell);
     refreshRelicNodeSpace();
 }
 

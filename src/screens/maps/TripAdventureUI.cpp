@@ -10,6 +10,7 @@
 #include "engine/widgets/Button.h"
 #include "foundation/ListConvert.h"
 #include "runs/AdventureConfig.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 
 void TripAdventureSelectBtn::describe(Fields& fields) {
@@ -82,8 +83,7 @@ void TripAdventureUI::setAdventureUIState(AdventureUIState value) {
 
 void TripAdventureUI::showOptions() {
     for (AdventureSelectConfig* option : adventureConfig->selectList) {
-        auto* button = CacheManager::popCompent<TripAdventureSelectBtn>(selectBtnTemplate->path(), selectBtnTemplate,
-                                                                        selectBtnParentTr);
+        auto* button = CellPool::lend<TripAdventureSelectBtn>(selectBtnTemplate, selectBtnParentTr);
         button->start(option);
         button->onClickAction.add(this, &TripAdventureUI::BtnOnClickAction);
         selectBtnList.emplace_back(button);
@@ -94,7 +94,7 @@ void TripAdventureUI::releaseOptions() {
     for (TripAdventureSelectBtn* button : std::exchange(selectBtnList, {})) {
         button->onClickAction.removeAll(this);
         button->stop();
-        CacheManager::pushCompent(selectBtnTemplate->path(), button);
+        CellPool::giveBack(selectBtnTemplate, button);
     }
 }
 

@@ -16,6 +16,8 @@
 #include "ui/CommonBtn.h"
 #include "units/AbilityUnitActiveData.h"
 
+#include <cmath>
+
 namespace {
 
 namespace Altar {

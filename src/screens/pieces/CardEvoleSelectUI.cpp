@@ -4,6 +4,7 @@
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "screens/widgets/SelectCardNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 
 namespace {
@@ -32,10 +33,7 @@ void CardEvoleSelectUI::start(IUIData* data) {
 }
 
 void CardEvoleSelectUI::stop() {
-    for (CardEvoleCellNode* pair : std::exchange(selectCardNodeList, {})) {
-        pair->stop();
-        CacheManager::pushCompent(EvolveCellPool, pair);
-    }
+    CellPool::stopAll(EvolveCellPool, selectCardNodeList);
     TripUI::stop();
 }
 

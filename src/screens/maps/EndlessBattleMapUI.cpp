@@ -2,7 +2,6 @@
 
 #include "app/EducationNode.h"
 #include "app/GameCtrl.h"
-#include "ui/CellPool.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"

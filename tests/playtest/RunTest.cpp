@@ -7,6 +7,8 @@ namespace {
 
 using Policy = RunOptions::Policy;
 
+constexpr float LongFrame = 0.2f;
+
 RunReport playSeed(int seed, const RunOptions& options) {
     Driver driver({.seed = seed});
     driver.boot();
@@ -50,8 +52,9 @@ class BuildRunTest : public testing::TestWithParam<int> {};
 
 TEST_P(BuildRunTest, AnArmyOfTheBuildGetsThroughARun) {
     const int build = GetParam();
-    const RunReport report =
-        playSeed(build, {.policy = Policy::Greedy, .skipAnimations = true, .allTalents = true, .build = build});
+    const RunReport report = playSeed(
+        build,
+        {.policy = Policy::Greedy, .skipAnimations = true, .step = LongFrame, .allTalents = true, .build = build});
     EXPECT_THAT(report.builds, testing::Contains(build));
     EXPECT_GT(report.bosses, 1);
 }
@@ -81,9 +84,9 @@ TEST(Run, ASensiblePlayerGetsFurtherThanAutoPlayAndSometimesWins) {
     constexpr int Seeds = 12;
     int wins = 0, lead = 0;
     for (int seed = 1; seed <= Seeds; ++seed) {
-        const RunReport greedy = playSeed(seed, {.policy = Policy::Greedy, .skipAnimations = true});
+        const RunReport greedy = playSeed(seed, {.policy = Policy::Greedy, .skipAnimations = true, .step = LongFrame});
         wins += greedy.result == RunReport::Result::Won;
-        lead += greedy.floor - playSeed(seed, {.skipAnimations = true}).floor;
+        lead += greedy.floor - playSeed(seed, {.skipAnimations = true, .step = LongFrame}).floor;
     }
     EXPECT_GT(wins, 0);
     EXPECT_LT(wins, Seeds);

@@ -109,9 +109,9 @@ Node* Driver::makeCanvas() {
     return Template::fromText(BareCanvas)->instantiate(nullptr);
 }
 
-void Driver::step(int frames) {
+void Driver::step(int frames, float seconds) {
     for (int frame = 0; frame < frames; ++frame) {
-        app->step(FrameSeconds);
+        app->step(seconds);
         if (options.window)
             app->draw();
     }

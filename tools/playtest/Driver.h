@@ -58,7 +58,7 @@ public:
 
     // Time, in game seconds.
 
-    void step(int frames = 1);
+    void step(int frames = 1, float seconds = FrameSeconds);
     void wait(float seconds);
     /// Steps until the condition holds. When that takes too long it fails with "Gave up waiting for <what>".
     void waitUntil(const std::string& what, const std::function<bool()>& condition, float patience = Patience);

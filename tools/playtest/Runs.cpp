@@ -68,8 +68,8 @@ private:
                 return RunReport::Result::Stalled;
             }
             game->setAuto(!player || !player->act());
-            driver.step();
-            report.gameSeconds += Driver::FrameSeconds;
+            driver.step(1, options.step);
+            report.gameSeconds += options.step;
             noteProgress();
             if (options.afterFrame)
                 options.afterFrame();

@@ -13,6 +13,8 @@ struct RunOptions {
     /// The run is broken off once it has come this far; 0 lets it go on to its end.
     int maxFloor = 0;
     bool skipAnimations = false;
+    /// Game seconds a frame. Longer frames make for quicker runs.
+    float step = Driver::FrameSeconds;
     /// Every talent is bought before the run.
     bool allTalents = false;
     /// This build is dealt, unlocked or not, and the greedy policy leans towards it; 0 for none.

@@ -45,6 +45,8 @@ void addRunOptions(CLI::App& command, PlaytestArguments& arguments) {
     command.add_option("--policy", arguments.run.policy, "auto (the game's auto-play) or greedy (a sensible player)")
         ->transform(CLI::CheckedTransformer(policies).description("NAME"));
     command.add_option("--max-floor", arguments.run.maxFloor, "Break a run off on this floor");
+    command.add_option("--step", arguments.run.step, "Game seconds a frame; 1/60 by default")
+        ->check(CLI::PositiveNumber);
     command.add_flag("--all-talents", arguments.run.allTalents, "Buy every talent first");
     command.add_option("--build", arguments.run.build, "Deal the build of this id, and let greedy lean towards it");
     command.add_flag("--skip-animations", arguments.run.skipAnimations, "Switch on the game's skipping of animations");

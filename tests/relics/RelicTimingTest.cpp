@@ -1,6 +1,7 @@
 #include "relics/RelicTest.h"
 
 #include "pieces/CardAffixesConfigRoot.h"
+#include "runs/ChapterData.h"
 
 namespace {
 

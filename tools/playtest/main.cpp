@@ -52,16 +52,8 @@ void addRunOptions(CLI::App& command, PlaytestArguments& arguments) {
     command.add_flag("--skip-animations", arguments.run.skipAnimations, "Switch on the game's skipping of animations");
 }
 
-} // namespace
-
-int main(int argc, char** argv) {
-    Log::setConsoleLevel(Log::Level::Warning);
-    PlaytestArguments arguments;
-    Command chosen = nullptr;
-
-    CLI::App app("Drives Trifold with no player. See docs/playtest.md.", "trifold-playtest");
-    app.require_subcommand(1)->fallthrough();
-    addSharedOptions(app, arguments.options);
+/// Parsing leaves the command that was asked for in `chosen`.
+void addCommands(CLI::App& app, PlaytestArguments& arguments, Command& chosen) {
     const auto addCommand = [&](const char* name, const char* description, Command command) {
         return app.add_subcommand(name, description)->callback([&chosen, command] { chosen = command; });
     };
@@ -97,7 +89,19 @@ int main(int argc, char** argv) {
     CLI::App* bench = addCommand("bench", "Time a late fight on a full board", benchCommand);
     bench->add_option("--seconds", arguments.seconds, "Game seconds to time; 30 by default");
     bench->add_option("--shot", arguments.output, "A picture of the last frame");
+}
 
+} // namespace
+
+int main(int argc, char** argv) {
+    Log::setConsoleLevel(Log::Level::Warning);
+    PlaytestArguments arguments;
+    Command chosen = nullptr;
+
+    CLI::App app("Drives Trifold with no player. See docs/playtest.md.", "trifold-playtest");
+    app.require_subcommand(1)->fallthrough();
+    addSharedOptions(app, arguments.options);
+    addCommands(app, arguments, chosen);
     CLI11_PARSE(app, argc, argv);
 
     const Log::Capture log;

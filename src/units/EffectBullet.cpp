@@ -1,9 +1,11 @@
 #include "units/EffectBullet.h"
 
 #include "app/EducationNode.h"
+#include "app/GameCtrl.h"
 #include "battle/TripObject_Battle.h"
 #include "data/CacheManager.h"
 #include "engine/animation/Trail.h"
+#include "engine/draw/Canvas.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Fields.h"
 #include "foundation/DictionaryConvert.h"
@@ -41,6 +43,7 @@ void EffectBullet::popObject() {
     viewObject->setLocalPosition(startPos);
     node->icon->sprite = CacheManager::loadSpriteByAssetBundle(url);
     node->trail->clear();
+    node->trail->setSortingOrder(GameCtrl::instance->getCanvas(tripObject->battleUI->uiCanvasType())->sortingOrder + 1);
 }
 
 void EffectBullet::popExtra() {

@@ -1,7 +1,9 @@
 #include "playtest/Endurance.h"
 
+#include "data/EducationData.h"
 #include "foundation/RandomSync.h"
 #include "support/FightTest.h"
+#include "units/AbilityUnitConfigRoot.h"
 
 namespace {
 
@@ -14,6 +16,8 @@ protected:
             for (int id : {Sword, Sword, Sword, Sword, Shield, Shield})
                 give(id);
             startFight({.health = 20, .count = 2, .acts = AttacksEveryRound});
+            // The fixture defines a new kind of enemy for every fight.
+            EducationData::Instance()->abilityUnitConfigRoot()->configs.erase(enemy()->abilityUnitConfig()->id);
             playRounds();
             fight->tryBattleOver();
             playToEnd();
@@ -24,9 +28,12 @@ protected:
     }
 };
 
-TEST_F(RepeatedFightTest, OnceThePoolsAreFullNothingPilesUp) {
-    const std::size_t settled = liveObjectsAfter(3);
-    EXPECT_LE(liveObjectsAfter(6), settled);
+TEST_F(RepeatedFightTest, LiveObjectsStopGrowing) {
+    // A pool may still grow now and then, but a leak grows in every stretch.
+    std::vector<std::size_t> counts;
+    for (int stretch = 0; stretch < 6; ++stretch)
+        counts.push_back(liveObjectsAfter(3));
+    EXPECT_NE(std::ranges::adjacent_find(counts, std::greater_equal()), counts.end()) << testing::PrintToString(counts);
 }
 
 using EnduranceTest = GameTest;

@@ -31,7 +31,7 @@ class WholeRunTest : public testing::TestWithParam<RunCase> {};
 
 TEST_P(WholeRunTest, ComesToAnEnd) {
     const RunReport report = playSeed(GetParam().seed, GetParam().options);
-    EXPECT_THAT(report.result, testing::AnyOf(RunReport::Result::Won, RunReport::Result::Lost));
+    EXPECT_TRUE(report.isClean());
     EXPECT_GT(report.bosses, 0);
 }
 
@@ -40,8 +40,10 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         RunCase{"HadesOnAutoPlay", 1, {ChapterType::Hades, Policy::Auto}},
         RunCase{"HadesWithAllTalents", 2, {.policy = Policy::Greedy, .allTalents = true}},
-        RunCase{"EndlessOnAutoPlay", 3, {.chapter = ChapterType::Endless, .skipAnimations = true, .allTalents = true}},
-        RunCase{"Endless", 4, {.chapter = ChapterType::Endless, .policy = Policy::Greedy, .skipAnimations = true}},
+        RunCase{"EndlessOnAutoPlay", 3, {.chapter = ChapterType::Endless, .skipAnimations = true}},
+        RunCase{"Endless",
+                4,
+                {.chapter = ChapterType::Endless, .policy = Policy::Greedy, .maxFloor = 50, .allTalents = true}},
         RunCase{"NormalOnAutoPlay", 5, {.chapter = ChapterType::Normal, .skipAnimations = true}},
         RunCase{"Normal", 6, {ChapterType::Normal, Policy::Greedy}},
         RunCase{"AlinaOnAutoPlay", 7, {ChapterType::Alina, Policy::Auto}},

@@ -9,7 +9,7 @@ int main() {
             stopGame();
         AudioDevice::close();
     }));
-    return Application::main("Trifold", [] {
+    return Application::main("Trifold", {"menuBg"}, [] {
         requireAssetFolders();
         AudioDevice::open();
         startGame();

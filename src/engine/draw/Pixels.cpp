@@ -44,6 +44,8 @@ Pixels::Pixels(int width, int height, Rgba8 fill)
 std::optional<Pixels> Pixels::decode(std::string_view bytes) {
     if (bytes.empty())
         return std::nullopt;
+    // Left to itself the library starts its decoders on first use, which is not safe from two threads.
+    [[maybe_unused]] static const int decoders = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG);
     SurfacePtr surface(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1),
                        SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32)

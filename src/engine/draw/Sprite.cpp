@@ -23,10 +23,14 @@ Sprite::Sprite(std::string name, Vec2 size, Border border, Source source)
       source(std::move(source)) {}
 
 Pixels Sprite::decode() const {
-    if (auto pixels = Pixels::decode(source()))
+    if (auto pixels = decodedAhead.valid() ? decodedAhead.get() : Pixels::decode(source()))
         return std::move(*pixels);
     Log::error("The sprite {} is not a readable picture", name);
     return {1, 1};
+}
+
+void Sprite::decodeAhead() {
+    decodedAhead = std::async(std::launch::async, [bytes = source()] { return Pixels::decode(bytes); });
 }
 
 float Sprite::alphaAt(Vec2 point) const {

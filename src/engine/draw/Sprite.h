@@ -5,6 +5,7 @@
 #include "engine/draw/Pixels.h"
 
 #include <functional>
+#include <future>
 #include <string>
 
 /// A named picture. Its size is in canvas units and known without decoding, which waits until it is first drawn.
@@ -25,6 +26,8 @@ public:
     bool hasBorder() const { return border.left + border.bottom + border.right + border.top > 0; }
     /// A damaged file is logged and gives one clear pixel.
     Pixels decode() const;
+    /// Does the work of the next `decode` on another thread.
+    void decodeAhead();
     /// From 0 to 1, at a point given in shares of the picture from its bottom left.
     float alphaAt(Vec2 point) const;
 
@@ -37,4 +40,5 @@ public:
 private:
     Source source;
     mutable Pixels hitMask;
+    mutable std::future<std::optional<Pixels>> decodedAhead;
 };

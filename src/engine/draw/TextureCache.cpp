@@ -3,6 +3,7 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Sprite.h"
+#include "engine/platform/Screen.h"
 
 #include <algorithm>
 #include <cmath>
@@ -20,9 +21,9 @@ constexpr int LargestPackedArea = 512 * 512;
 constexpr std::uint64_t IdleFramesBeforeRelease = 300;
 /// An atlas that fills up again this soon is too small for what is on the screen.
 constexpr std::uint64_t FramesAnAtlasShouldLast = 120;
-/// Dragging the window's edge wants every glyph in a new size each frame, and would fill any atlas. From this area on
-/// it grows only when a single picture does not fit.
-constexpr int AmpleAtlasArea = 4096 * 4096;
+/// Dragging the window's edge wants every glyph in a new size each frame, and would fill any atlas. From the area of
+/// this many screens on, it grows only when a single picture does not fit.
+constexpr float AmpleAtlasScreens = 3;
 constexpr std::size_t DecodedPixelBudget = 2 << 20;
 
 std::uint64_t spriteKey(const Sprite& sprite, int level, TextureCache::Variant variant) {
@@ -77,7 +78,8 @@ void TextureCache::beginFrame() {
 // What overflows goes on a second page for the rest of that frame. Starting afresh then keeps only what is still seen.
 void TextureCache::restartAtlas() {
     const std::uint64_t lasted = frame - atlasStarted;
-    if (lasted == 1 || (lasted < FramesAnAtlasShouldLast && pageWidth < AmpleAtlasArea / pageHeight)) {
+    const Vec2 screens = Vec2(pageWidth, pageHeight) / Screen::size();
+    if (lasted == 1 || (lasted < FramesAnAtlasShouldLast && screens.x * screens.y < AmpleAtlasScreens)) {
         int& side = pageHeight <= pageWidth ? pageHeight : pageWidth;
         side = std::min(side * 2, renderer.maxTextureSize());
     }

@@ -18,6 +18,7 @@
 #include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <malloc.h>
 #include <thread>
 
 Event<> Application::onInputAction;
@@ -30,6 +31,7 @@ constexpr int DefaultFrameRate = 60;
 constexpr int HighestFrameRate = 240;
 /// After a stall the game carries on from where it was, and does not leap.
 constexpr float LongestFrame = 1.0f / 3;
+constexpr int SmallestReturnedBlock = 2 << 20;
 constexpr auto IconSprite = "appIcon";
 
 struct LoopSettings {
@@ -42,6 +44,8 @@ struct LoopSettings {
 Display::Options prepared(Display::Options options) {
     if (!std::filesystem::is_directory(Paths::resources()))
         throw std::runtime_error("The game's data folder is missing: " + Paths::resources().string());
+    // By default the allocator raises this limit as it goes, and then keeps the memory of every decoded backdrop.
+    mallopt(M_MMAP_THRESHOLD, SmallestReturnedBlock);
     Font::main();
     // Touch is read as touch, and pad buttons by their place.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
@@ -67,9 +71,13 @@ bool isWebAddress(std::string_view url) {
 
 } // namespace
 
-int Application::main(const std::string& title, const std::function<void()>& start) {
+int Application::main(const std::string& title, const std::vector<std::string>& firstSprites,
+                      const std::function<void()>& start) {
     try {
         Log::setFile((Paths::persistentData() / "trifold.log").string());
+        for (const std::string& name : firstSprites)
+            if (Sprite* sprite = SpriteLibrary::find(name))
+                sprite->decodeAhead();
         Application application({.title = title});
         catchHangUps();
         start();

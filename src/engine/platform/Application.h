@@ -13,8 +13,10 @@
 class Application {
 public:
     /// The whole of a program's `main`: opens a window, calls `start` and runs until the player quits. What goes wrong
-    /// is logged in one line and gives a non-zero result.
-    static int main(const std::string& title, const std::function<void()>& start);
+    /// is logged in one line and gives a non-zero result. The sprites of the first picture are decoded while the
+    /// window opens.
+    static int main(const std::string& title, const std::vector<std::string>& firstSprites,
+                    const std::function<void()>& start);
 
     /// Throws std::runtime_error, naming it, when the display, the data folder or the font is missing.
     explicit Application(Display::Options options);

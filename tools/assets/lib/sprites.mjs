@@ -10,8 +10,8 @@ import { firstOfEachName, report } from './report.mjs';
 const artDir = path.join(assetsDir, 'art');
 const defaultIconSize = 200;
 
-/** The first folder below assets/art names the bundle; a file outside any folder names its own. */
-const bundleOf = file => `art-${stem(path.relative(artDir, file).split(path.sep)[0])}`;
+/** The game opens one bundle a frame while it loads, so all sprites share one. */
+const bundle = 'art';
 
 function readSvg(file) {
   const [, head, body] = /<svg\b([^>]*)>([^]*)<\/svg>/.exec(readText(file)) ?? [];
@@ -59,7 +59,7 @@ export async function loadSprites(figures) {
   for (const file of listFiles(artDir)) {
     const place = shortName(file);
     const sprites = (await report.attempt(place, () => readers[path.extname(file)]?.(file))) ?? [];
-    found.push(...sprites.map(sprite => ({ bundle: bundleOf(file), place, ...sprite })));
+    found.push(...sprites.map(sprite => ({ bundle, place, ...sprite })));
   }
   found.push(
     ...figures.flatMap(({ place, sprites }) => sprites.map(sprite => ({ bundle: 'figures', place, ...sprite }))),

@@ -18,6 +18,7 @@ constexpr int SpareLevels = 1;
 
 constexpr int LargestPackedSide = 1000;
 constexpr int LargestPackedArea = 512 * 512;
+constexpr int OverflowPageHeight = 512;
 constexpr std::uint64_t IdleFramesBeforeRelease = 300;
 /// An atlas that fills up again this soon is too small for what is on the screen.
 constexpr std::uint64_t FramesAnAtlasShouldLast = 120;
@@ -29,6 +30,12 @@ constexpr std::size_t DecodedPixelBudget = 2 << 20;
 std::uint64_t spriteKey(const Sprite& sprite, int level, TextureCache::Variant variant) {
     return std::uint64_t{sprite.serial} << 16 | static_cast<unsigned>(level - FinestLevel) << 8 |
            static_cast<unsigned>(variant);
+}
+
+/// Heights are rounded up, more coarsely as they grow, so that like pictures share a shelf.
+int shelfHeight(int height) {
+    const int step = height <= 64 ? 8 : height <= 256 ? 16 : 64;
+    return (height + step - 1) / step * step;
 }
 
 void applyVariant(Pixels& pixels, TextureCache::Variant variant) {
@@ -69,10 +76,14 @@ void TextureCache::beginFrame() {
         restartAtlas();
     if (frame % IdleFramesBeforeRelease == 0) {
         recentlyDecoded.clear();
-        std::erase_if(sprites, [this](const auto& entry) {
-            return entry.second.ownTexture && frame - entry.second.lastUsed > IdleFramesBeforeRelease;
-        });
+        releaseLargePictures(IdleFramesBeforeRelease);
     }
+}
+
+void TextureCache::releaseLargePictures(std::uint64_t idleFrames) {
+    std::erase_if(sprites, [&](const auto& entry) {
+        return entry.second.ownTexture && frame - entry.second.lastUsed > idleFrames;
+    });
 }
 
 // What overflows goes on a second page for the rest of that frame. Starting afresh then keeps only what is still seen.
@@ -82,9 +93,12 @@ void TextureCache::restartAtlas() {
     if (lasted == 1 || (lasted < FramesAnAtlasShouldLast && screens.x * screens.y < AmpleAtlasScreens)) {
         int& side = pageHeight <= pageWidth ? pageHeight : pageWidth;
         side = std::min(side * 2, renderer.maxTextureSize());
+        pages.clear();
+    } else {
+        pages.resize(1);
+        pages.front().shelves.clear();
     }
     atlasStarted = frame;
-    pages.clear();
     glyphs.clear();
     whiteRegion = {};
     std::erase_if(sprites, [](const auto& entry) { return !entry.second.ownTexture; });
@@ -132,6 +146,8 @@ TextureCache::SpriteEntry TextureCache::load(const Sprite& sprite, int level, Va
         pixels.width * pixels.height <= LargestPackedArea) {
         entry.region = pack(pixels);
     } else {
+        // A new large picture mostly means a new screen, and the last one's should not be held beside it.
+        releaseLargePictures(1);
         entry.ownTexture = renderer.makeTexture(pixels.width, pixels.height);
         entry.ownTexture->upload(0, 0, pixels);
         entry.region = {entry.ownTexture.get(), 0, 0, 1, 1, pixels.width, pixels.height};
@@ -174,9 +190,7 @@ const TextureRegion& TextureCache::white() {
 }
 
 TextureCache::Page::Shelf* TextureCache::Page::shelfFor(int width, int height) {
-    // Heights are rounded up, more coarsely as they grow, so that like pictures share a shelf.
-    const int step = height <= 64 ? 8 : height <= 256 ? 16 : 64;
-    const int rounded = (height + step - 1) / step * step;
+    const int rounded = shelfHeight(height);
     for (Shelf& shelf : shelves)
         if (shelf.height >= rounded && shelf.height <= rounded * 5 / 4 && shelf.used + width <= texture->width)
             return &shelf;
@@ -188,7 +202,9 @@ TextureRegion TextureCache::pack(const Pixels& picture) {
     const Pixels pixels = picture.withMargin();
     Page::Shelf* shelf = pages.empty() ? nullptr : pages.back().shelfFor(pixels.width, pixels.height);
     if (!shelf) {
-        pages.push_back({renderer.makeTexture(pageWidth, pageHeight), {}});
+        // A further page lasts only for this frame, and is held beside the full one.
+        const int height = pages.empty() ? pageHeight : std::max(OverflowPageHeight, shelfHeight(pixels.height));
+        pages.push_back({renderer.makeTexture(pageWidth, height), {}});
         shelf = pages.back().shelfFor(pixels.width, pixels.height);
     }
     Texture& texture = *pages.back().texture;

@@ -64,6 +64,7 @@ private:
     const Pixels& decoded(const Sprite& sprite);
     TextureRegion pack(const Pixels& picture);
     void restartAtlas();
+    void releaseLargePictures(std::uint64_t idleFrames);
 
     Renderer& renderer;
     std::uint64_t frame = 0;

@@ -1,11 +1,20 @@
 #include "app/Boot.h"
 
-#include "app/GameComponents.h"
-#include "app/GameCtrl.h"
+#include "dormant/DormantComponents.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Resources.h"
+#include "engine/scene/EngineComponents.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "root/GameComponents.h"
+#include "root/GameCtrl.h"
+
+ComponentTable allComponents() {
+    ComponentTable table = engineComponents();
+    addGameComponents(table);
+    addDormantComponents(table);
+    return table;
+}
 
 void requireAssetFolders() {
     for (const auto& folder : {Paths::bundles(), Resources::path("Prefabs"), Resources::path("Localization")})
@@ -14,7 +23,7 @@ void requireAssetFolders() {
 }
 
 void startGame() {
-    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, gameComponents());
+    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, allComponents());
     Scene::load("Start");
 }
 

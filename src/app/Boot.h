@@ -1,5 +1,10 @@
 #pragma once
 
+#include "engine/scene/Component.h"
+
+/// Every component class that a template may name, from all layers.
+ComponentTable allComponents();
+
 /// Throws std::runtime_error, naming it, when a folder of the shipped assets is missing. The game
 /// would run without one, but with no pictures, rules or texts.
 void requireAssetFolders();

@@ -1,11 +1,11 @@
 #include "battle/BattleCardActObject.h"
 
-#include "app/EducationNode.h"
 #include "battle/LatticeObject.h"
 #include "board/CardBaseActObject.h"
 #include "board/CardUnit.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Lists.h"
+#include "root/EducationNode.h"
 
 namespace {
 

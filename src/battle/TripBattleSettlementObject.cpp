@@ -1,6 +1,6 @@
 #include "battle/TripBattleSettlementObject.h"
 
-#include "app/EducationNode.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/BossRewardData.h"
 #include "runs/TripConfig_Battle.h"

@@ -1,10 +1,10 @@
 #include "battle/TripObject_Battle.h"
 
-#include "app/EducationNode.h"
 #include "board/CardUnit.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData_Endless.h"
 #include "runs/ChapterFoodUseData.h"
 #include "runs/TripData_Battle.h"

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "engine/core/Callback.h"
 #include "engine/core/Math.h"
 #include "foundation/MultiplyObject.h"
 #include "runs/TripBaseObject.h"
+#include "ui/IAutoAct.h"
 #include "units/AbilityUnitType.h"
 
 #include <map>

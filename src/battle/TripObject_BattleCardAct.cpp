@@ -1,12 +1,12 @@
 #include "battle/TripObject_Battle.h"
 
-#include "app/EducationNode.h"
 #include "battle/BattleCardActObject.h"
 #include "board/CardActConditionObject_Order.h"
 #include "board/CardBaseActObject.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include "battle/TripObject_Battle.h"
 
-#include "app/EducationNode.h"
 #include "battle/LatticeObject.h"
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/widgets/CardNode.h"
 #include "units/AbilityUnit.h"

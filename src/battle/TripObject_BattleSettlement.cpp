@@ -1,10 +1,10 @@
 #include "battle/TripObject_Battle.h"
 
 #include "battle/TripBattleSettlementObject.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardData.h"
 #include "progression/NPCCapabilityType.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/TripData_Battle.h"

@@ -1,11 +1,11 @@
 #include "board/CardActObject_Atk.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Node.h"
 #include "foundation/FloatConvert.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "ui/AudioManager.h"
 #include "units/AbilityUnit.h"

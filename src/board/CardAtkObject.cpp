@@ -1,6 +1,5 @@
 #include "board/CardAtkObject.h"
 
-#include "app/EducationNode.h"
 #include "battle/LatticeObject.h"
 #include "battle/TripObject_Battle.h"
 #include "board/CardUnit.h"
@@ -10,9 +9,10 @@
 #include "engine/scene/Node.h"
 #include "foundation/FloatConvert.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/SimpleCardNode.h"
-#include "screens/widgets/StackNodes.h"
+#include "ui/StackNodes.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActiveData.h"
 #include "units/AbilityUnitNode.h"

@@ -1,6 +1,5 @@
 #include "board/CardBaseActObject.h"
 
-#include "app/EducationNode.h"
 #include "battle/LatticeObject.h"
 #include "battle/TripObject_Battle.h"
 #include "board/CardBaseActConditionObject.h"
@@ -10,11 +9,12 @@
 #include "engine/scene/Node.h"
 #include "foundation/FloatConvert.h"
 #include "pieces/CardConditionActConfigs.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardNode.h"
-#include "screens/widgets/StackNodes.h"
 #include "ui/AudioClips.h"
 #include "ui/AudioManager.h"
+#include "ui/StackNodes.h"
 
 namespace {
 

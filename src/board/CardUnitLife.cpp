@@ -1,7 +1,6 @@
 // How a piece comes onto the board, speaks, dies and leaves. Every step that takes time holds the fight
 // under a key of its own, which the leave action of its state lowers on every path.
 
-#include "app/EducationNode.h"
 #include "battle/LatticeObject.h"
 #include "battle/TripObject_Battle.h"
 #include "board/CardUnit.h"
@@ -11,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/Time.h"
 #include "engine/tween/Ease.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardDialogNode.h"
 #include "screens/widgets/CardNode.h"

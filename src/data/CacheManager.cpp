@@ -11,7 +11,6 @@
 #include "foundation/ObjectConvert.h"
 #include "foundation/RoutineHost.h"
 #include "foundation/StringConvert.h"
-#include "ui/CustomUIComponent.h"
 
 namespace {
 std::filesystem::path modFolder() {
@@ -173,15 +172,4 @@ void CacheManager::pushNode(const std::string& key, Node* node) {
         return;
     node->setParent(holder, false);
     Instance()->nodeStack[key].emplace_back(node);
-}
-
-Node* CacheManager::popStartedNode(const std::string& key, Template* source, Node* parent) {
-    Node* node = popNode(key, source, parent);
-    CustomUIComponent::startAll(node);
-    return node;
-}
-
-void CacheManager::pushCompent(const std::string& key, Component* component) {
-    CustomUIComponent::stopAll(component->node);
-    pushNode(key, component->node);
 }

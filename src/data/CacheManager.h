@@ -64,7 +64,7 @@ public:
     static Node* popNode(const std::string& key, Template* source, Node* parent);
     static void pushNode(const std::string& key, Node* node);
     /// The same for widgets, whose UI components are started as they leave the pool and stopped as
-    /// they return.
+    /// they return. This layer knows no UI component, so that half is defined in ui/CellPool.cpp.
     template <class T>
     static T* popCompent(const std::string& key, Template* source, Node* parent) {
         return popStartedNode(key, source, parent)->getComponent<T>();

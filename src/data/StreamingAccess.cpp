@@ -1,8 +1,8 @@
 #include "data/StreamingAccess.h"
 
-#include "app/NTPManager.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/FileUtils.h"
+#include "data/NTPManager.h"
 #include "engine/core/Numbers.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"

@@ -1,6 +1,6 @@
 #include "data/UnlockTimeConfig.h"
 
-#include "app/NTPManager.h"
+#include "data/NTPManager.h"
 #include "foundation/DataTimeConvert.h"
 
 void UnlockTimeConfig::initializeByParameters(const Dictionary& parameters) {

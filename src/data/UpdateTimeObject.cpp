@@ -1,6 +1,6 @@
 #include "data/UpdateTimeObject.h"
 
-#include "app/NTPManager.h"
+#include "data/NTPManager.h"
 #include "engine/core/Numbers.h"
 #include "foundation/DataTimeConvert.h"
 

@@ -5,7 +5,7 @@
 #include "effects/EffectKinds.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Node.h"
-#include "screens/widgets/HealthBar.h"
+#include "ui/HealthBar.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitNode.h"
 

@@ -1,9 +1,9 @@
 #include "pieces/CardAffixesConfig.h"
 
 #include "data/LocalizedUtils.h"
-#include "data/ModuleHandlers.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardAffixesData.h"
+#include "root/ModuleHandlers.h"
 
 CardAffixesConfigRoot* CardAffixesConfigRoot::loaded() {
     return CardAffixesConfigHandler::Instance()->configRoot;

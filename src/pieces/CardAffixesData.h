@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "pieces/CardActionData.h"
 #include "pieces/CardAffixesConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// An affix or mark on one piece, with the round counters of its effects.
 class CardAffixesData : public UnitSimpleData<CardAffixesConfig>, public ISelectCardData {

@@ -1,6 +1,6 @@
 #include "pieces/CardConfigRoot.h"
 
-#include "data/ModuleHandlers.h"
+#include "root/ModuleHandlers.h"
 
 CardConfigRoot* CardConfigRoot::loaded() {
     return CardDataHandler::Instance()->configRoot;

@@ -1,8 +1,8 @@
 #include "pieces/CardData.h"
 
-#include "app/EducationNode.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Numbers.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "foundation/MultiplyObject.h"
 #include "pieces/CardActionData.h"
 #include "pieces/CardAffixesData.h"
 #include "pieces/CardConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 #include <vector>
 

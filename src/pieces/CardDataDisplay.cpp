@@ -6,7 +6,7 @@
 #include "foundation/StringConvert.h"
 #include "pieces/CardActConfigs.h"
 #include "pieces/CardData.h"
-#include "screens/widgets/MarkerEntries.h"
+#include "pieces/MarkerEntries.h"
 
 namespace {
 

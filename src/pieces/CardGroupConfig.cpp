@@ -2,11 +2,11 @@
 
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
-#include "data/ModuleHandlers.h"
 #include "data/UnlockTimeConfig.h"
 #include "engine/core/Lists.h"
 #include "pieces/CardConfigRoot.h"
 #include "relics/RelicConfigRoot.h"
+#include "root/ModuleHandlers.h"
 
 void CardGroupConfig::initializeByParameters(const Dictionary& parameters) {
     using namespace DictionaryConvert;

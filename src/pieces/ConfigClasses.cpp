@@ -2,8 +2,8 @@
 
 #include "engine/core/ClassTable.h"
 #include "pieces/CardActConfigs.h"
-#include "pieces/CardAutoUpgradeLevelConfig.h"
 #include "pieces/CardConditionActConfigs.h"
+#include "pieces/dormant/CardAutoUpgradeLevelConfig.h"
 
 namespace {
 

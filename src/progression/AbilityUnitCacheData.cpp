@@ -2,10 +2,10 @@
 
 #include "data/CacheManager.h"
 #include "data/ItemIcon.h"
-#include "data/ModuleHandlers.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardConfigRoot.h"
 #include "progression/CardCacheData.h"
+#include "root/ModuleHandlers.h"
 
 const std::vector<UnitParameterType> AbilityUnitCacheData::UnitParameterTypeList{
     UnitParameterType::MaxHealth, UnitParameterType::Armor, UnitParameterType::Talent, UnitParameterType::Gift};

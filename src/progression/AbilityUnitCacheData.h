@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/UnitParameterType.h"
 #include "data/UnitSimpleData.h"
 #include "foundation/MultiplyObject.h"
 #include "units/AbilityUnitConfig.h"
-#include "units/UnitParameterType.h"
 
 #include <map>
 

@@ -1,14 +1,14 @@
 // How the profile becomes the hero of a new run.
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
-#include "data/ModuleHandlers.h"
 #include "pieces/CardData.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CardDataRoot.h"
 #include "progression/CardGroupData.h"
 #include "progression/SimpleCacheData.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
+#include "root/ModuleHandlers.h"
 #include "runs/ChapterDataRoot.h"
 #include "units/AbilityUnitActiveData.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "progression/AchievementCheckData.h"
 #include "progression/AchievementConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// The player's progress on one achievement. Each kind judges reports by its own rule
 /// (AchievementKinds.cpp).

@@ -3,7 +3,6 @@
 
 #include "battle/TripObject_Battle.h"
 #include "board/CardUnit.h"
-#include "data/EducationData.h"
 #include "data/UnlockTimeConfig.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Log.h"
@@ -12,6 +11,7 @@
 #include "progression/CardGroupData.h"
 #include "progression/NpcDataRoot.h"
 #include "progression/SimpleCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "units/AbilityUnitActiveData.h"

@@ -1,8 +1,8 @@
 #include "progression/CapabilityData.h"
 
-#include "app/StatManager.h"
 #include "data/CacheManager.h"
 #include "engine/core/Numbers.h"
+#include "services/StatManager.h"
 
 CapabilityData::State CapabilityData::startingState() const {
     return config->unlockType == CapabilityUnlockType::Single ? State::Unlock : State::Lock;

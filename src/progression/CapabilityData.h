@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "progression/CapabilityConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 class EducationData;
 

@@ -1,8 +1,6 @@
 #include "progression/CapabilityKinds.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
-#include "data/ModuleHandlers.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Numbers.h"
 #include "progression/AbilityUnitCacheData.h"
@@ -11,6 +9,8 @@
 #include "progression/CardGroupData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
+#include "root/ModuleHandlers.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripConfigRoot.h"

@@ -1,9 +1,9 @@
 #include "progression/CardCacheData.h"
 
-#include "data/ModuleHandlers.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardData.h"
 #include "progression/CardDataRoot.h"
+#include "root/ModuleHandlers.h"
 
 void CardCacheData::reloadDataByConfig(CardConfig* newConfig) {
     UnitSimpleData::reloadDataByConfig(newConfig);

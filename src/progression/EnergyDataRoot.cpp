@@ -1,7 +1,7 @@
 #include "progression/EnergyDataRoot.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
+#include "root/EducationData.h"
 
 #include <fmt/core.h>
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "progression/NpcConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// A character's perk during one run, with the uses spent so far.
 class NpcCapabilityData : public UnitSimpleData<NpcCapabilityConfig>, public ISelectCardData {

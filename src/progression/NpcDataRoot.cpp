@@ -1,6 +1,6 @@
 #include "progression/NpcDataRoot.h"
 
-#include "data/ModuleHandlers.h"
+#include "root/ModuleHandlers.h"
 #include "runs/TripConfigRoot.h"
 
 void NpcDialogData::reloadDataByData(const Dictionary& parameters, NpcDialogConfig* newConfig) {

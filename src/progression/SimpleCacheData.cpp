@@ -1,7 +1,7 @@
 #include "progression/SimpleCacheData.h"
 
-#include "data/ModuleHandlers.h"
 #include "relics/RelicConfigRoot.h"
+#include "root/ModuleHandlers.h"
 
 namespace {
 /// Takes one step on the config's entry, if it has one.

@@ -2,9 +2,9 @@
 
 #include "battle/LatticeObject.h"
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "progression/AchievementType.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData_Endless.h"
 #include "units/AbilityUnit.h"
 #include "units/UnitHurtParameters.h"

@@ -1,10 +1,10 @@
 #include "relics/RelicConfigRoot.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "pieces/CardGroupConfig.h"
 #include "progression/CardGroupData.h"
 #include "relics/RelicMissionConfig.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 
 namespace {

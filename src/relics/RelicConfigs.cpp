@@ -1,7 +1,5 @@
 #include "relics/RelicConfigs.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
@@ -13,6 +11,8 @@
 #include "pieces/RelateWeightConfig.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "relics/RelicUnlockConfig.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData_Endless.h"
 

@@ -1,6 +1,5 @@
 #include "relics/RelicData.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/Lists.h"
@@ -9,6 +8,7 @@
 #include "pieces/CardConfigRoot.h"
 #include "pieces/EffectText.h"
 #include "pieces/LenientRead.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "units/AbilityUnitActiveData.h"
 

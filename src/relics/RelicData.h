@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "relics/RelicConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// A relic that the hero owns, or is being offered: its level and its counters. In a fight it acts through
 /// a `RelicObject`.

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/UnitParameterType.h"
 #include "pieces/TagType.h"
 #include "relics/RelicObject.h"
 #include "units/EffectBulletLocusType.h"
-#include "units/UnitParameterType.h"
 
 class AbilityUnitActiveData;
 class CardData;

@@ -1,9 +1,9 @@
 #include "relics/RelicMissionData.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 
 void RelicMissionData::reloadDataByConfig(RelicMissionConfig* missionConfig) {
     UnitSimpleData::reloadDataByConfig(missionConfig);

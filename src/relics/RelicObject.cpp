@@ -1,15 +1,15 @@
 #include "relics/RelicObject.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/core/ClassTable.h"
 #include "relics/RelicConditionConfig.h"
 #include "relics/RelicConditionObject.h"
 #include "relics/RelicData.h"
 #include "relics/RelicKinds.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardNode.h"
-#include "screens/widgets/StackNodes.h"
+#include "ui/StackNodes.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitNode.h"
 

@@ -1,11 +1,11 @@
 #include "relics/RelicShows.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/core/Lists.h"
 #include "engine/tween/Tweens.h"
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardNode.h"
 #include "ui/AudioManager.h"

@@ -1,11 +1,11 @@
 #include "runs/AdventureEftConfig.h"
 
-#include "data/EducationData.h"
 #include "engine/core/ClassTable.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
 #include "runs/HeroNeeds.h"
 #include "units/AbilityUnitActiveData.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "foundation/BaseObject.h"
+#include "ui/IAutoAct.h"
 
 class AbilityUnitActiveData;
 class CardData;

@@ -1,11 +1,11 @@
 #include "runs/BossRewardConfig.h"
 
 #include "battle/TripBattleSettlementObject.h"
-#include "data/EducationData.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Numbers.h"
 #include "progression/CardGroupData.h"
+#include "root/EducationData.h"
 #include "runs/BossRewardConfigRoot.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"

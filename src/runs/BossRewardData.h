@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "runs/BossRewardConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// The level that the hero has reached in one boss reward during this run; 0 until it is first chosen.
 class BossRewardData : public UnitSimpleData<BossRewardConfig>, public ISelectCardData {

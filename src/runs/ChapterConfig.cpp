@@ -1,9 +1,9 @@
 #include "runs/ChapterConfig.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "pieces/CardConfig.h"
 #include "pieces/CardConfigRoot.h"
+#include "root/EducationData.h"
 
 #include <map>
 

@@ -1,8 +1,8 @@
 #include "runs/ChapterConfigRoot.h"
 
-#include "data/IntervalRefreshCountData.h"
 #include "engine/core/ClassTable.h"
 #include "pieces/CardGroupConfig.h"
+#include "root/IntervalRefreshCountData.h"
 #include "runs/ChapterConfigs.h"
 
 namespace {

@@ -1,6 +1,6 @@
 #include "runs/ChapterConfigs.h"
 
-#include "data/EducationData.h"
+#include "root/EducationData.h"
 #include "runs/HadesSequence.h"
 #include "runs/TripConfigRoot.h"
 

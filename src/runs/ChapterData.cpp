@@ -2,7 +2,6 @@
 
 #include "data/CustomGlobalConfig.h"
 #include "data/DictionaryIntSimpleData.h"
-#include "data/EducationData.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
@@ -16,14 +15,15 @@
 #include "progression/NpcCapabilityData.h"
 #include "progression/NpcDataRoot.h"
 #include "relics/RelicMissionData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterData_Hades.h"
 #include "runs/ChapterFoodUseData.h"
 #include "runs/ChapterLeaveRewardData.h"
-#include "runs/FixedMapChapters.h"
 #include "runs/PlainRecord.h"
 #include "runs/TripConfigRoot.h"
 #include "runs/TripData_Battle.h"
+#include "runs/dormant/FixedMapChapters.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace {

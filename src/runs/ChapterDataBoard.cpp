@@ -2,11 +2,11 @@
 
 #include "runs/ChapterData.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "foundation/ListConvert.h"
 #include "progression/CapabilityData.h"
 #include "progression/CapabilityDataRoot.h"
+#include "root/EducationData.h"
 #include "runs/PlainRecord.h"
 
 namespace {

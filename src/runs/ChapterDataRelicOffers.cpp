@@ -1,7 +1,6 @@
 #include "runs/ChapterData.h"
 
 #include "data/DictionaryIntSimpleData.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "pieces/CardGroupConfig.h"
@@ -9,6 +8,7 @@
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicUnlockConfig.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
 #include "runs/RelateWeights.h"
 #include "units/AbilityUnitActiveData.h"
 

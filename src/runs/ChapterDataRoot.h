@@ -1,9 +1,9 @@
 #pragma once
 
-#include "data/IntervalRefreshCountData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "progression/CapabilityType.h"
+#include "root/IntervalRefreshCountData.h"
 #include "runs/ChapterConfigRoot.h"
 #include "runs/ChapterType.h"
 

@@ -1,7 +1,6 @@
 #include "runs/ChapterData.h"
 
 #include "data/DictionaryIntSimpleData.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "foundation/IC.h"
@@ -10,6 +9,7 @@
 #include "progression/NpcDataRoot.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicMissionData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterFoodUseData.h"
 #include "runs/PlainRecord.h"
 #include "runs/SavedCounts.h"

@@ -1,12 +1,12 @@
 #include "runs/ChapterData_Endless.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "foundation/MultiplyObject.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "progression/SimpleCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterConfigs.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripData_Battle.h"

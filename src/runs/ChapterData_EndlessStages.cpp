@@ -1,9 +1,9 @@
 #include "runs/ChapterData_Endless.h"
 
-#include "data/EducationData.h"
 #include "data/UnlockTimeConfig.h"
 #include "engine/core/Lists.h"
 #include "progression/SimpleCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterConfigs.h"
 #include "runs/HadesSequence.h"
 #include "runs/TripConfigRoot.h"

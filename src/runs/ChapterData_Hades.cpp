@@ -1,7 +1,7 @@
 #include "runs/ChapterData_Hades.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
+#include "root/EducationData.h"
 #include "runs/TripData.h"
 #include "units/AbilityUnitConfigRoot.h"
 #include "units/EnemyRegionConfig.h"

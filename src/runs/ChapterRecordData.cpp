@@ -1,12 +1,12 @@
 #include "runs/ChapterRecordData.h"
 
-#include "data/EducationData.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "pieces/LenientRead.h"
 #include "pieces/SimpleCardData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 
 // Records also come from other players, so nothing in one is trusted to be well formed.
 void ChapterRecordData::reloadDataByData(const Dictionary& parameters, NSConfigObject* emptyConfig) {

@@ -1,7 +1,5 @@
 #include "runs/EndlessBattleObject.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "data/CustomGlobalConfig.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
@@ -9,6 +7,8 @@
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
 #include "runs/ChapterData_Hades.h"
 #include "screens/battle/BattlePackageNode.h"
 #include "screens/maps/EndlessBattleMapUI.h"

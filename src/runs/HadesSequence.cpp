@@ -1,8 +1,8 @@
 #include "runs/HadesSequence.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Numbers.h"
+#include "root/EducationData.h"
 #include "runs/TripConfigRoot.h"
 #include "runs/TripData.h"
 

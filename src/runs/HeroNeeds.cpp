@@ -1,12 +1,12 @@
 #include "runs/HeroNeeds.h"
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace HeroNeeds {

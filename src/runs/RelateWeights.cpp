@@ -1,11 +1,11 @@
 #include "runs/RelateWeights.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardData.h"
 #include "pieces/CardGroupConfig.h"
 #include "pieces/RelateWeightConfig.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterConfigRoot.h"
 #include "units/AbilityUnitActiveData.h"
 

@@ -1,9 +1,9 @@
 #include "runs/SavedMap.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "foundation/ConversionError.h"
+#include "root/EducationData.h"
 #include "runs/TripConfigRoot.h"
 #include "runs/TripData.h"
 

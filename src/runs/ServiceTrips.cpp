@@ -1,6 +1,5 @@
 #include "runs/ServiceTrips.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Numbers.h"
@@ -9,6 +8,7 @@
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "relics/RelicMissionData.h"
+#include "root/EducationData.h"
 #include "runs/AdventureConfigRoot.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"

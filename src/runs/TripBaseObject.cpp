@@ -1,11 +1,11 @@
 #include "runs/TripBaseObject.h"
 
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Log.h"
 #include "progression/AchievementType.h"
 #include "progression/NpcDataRoot.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/PieceTrips.h"

@@ -1,10 +1,10 @@
 #include "runs/TripConfig.h"
 
 #include "data/CacheManager.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/ClassTable.h"
 #include "engine/core/Lists.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripConfigs.h"

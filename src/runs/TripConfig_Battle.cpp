@@ -1,7 +1,7 @@
 #include "runs/TripConfig_Battle.h"
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
+#include "root/EducationData.h"
 #include "runs/TripData_Battle.h"
 #include "units/AbilityUnitConfigRoot.h"
 #include "units/EnemyRegionConfig.h"

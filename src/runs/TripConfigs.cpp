@@ -1,12 +1,12 @@
 #include "runs/TripConfigs.h"
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 #include "runs/HeroNeeds.h"
 #include "units/AbilityUnitActiveData.h"

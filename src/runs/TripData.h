@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "runs/TripConfig.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// One node of a run's map, with its state and its links into the next layer. Its id is that of its kind,
 /// so two nodes may share one.

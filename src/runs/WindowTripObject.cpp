@@ -1,6 +1,6 @@
 #include "runs/WindowTripObject.h"
 
-#include "app/EducationNode.h"
+#include "root/EducationNode.h"
 
 void WindowTripObject::endWith(BaseUI* window) {
     _windows.push_back(window);

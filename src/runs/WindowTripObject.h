@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "runs/TripBaseObject.h"
+#include "ui/IAutoAct.h"
 #include "ui/UIManager.h"
 
 /// A trip that takes place in a window. Whatever it has opened is closed when it stops, so no window is left

@@ -1,10 +1,10 @@
 #include "ui/CommonDialogNode.h"
 
-#include "app/GameCtrl.h"
 #include "engine/draw/Text.h"
 #include "engine/input/UIInputModule.h"
 #include "engine/scene/Fields.h"
 #include "foundation/StringConvert.h"
+#include "root/GameCtrl.h"
 
 namespace {
 

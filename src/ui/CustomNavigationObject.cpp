@@ -1,12 +1,12 @@
 #include "ui/CustomNavigationObject.h"
 
-#include "app/GameCtrl.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Canvas.h"
 #include "engine/input/UIInputModule.h"
 #include "engine/platform/Screen.h"
 #include "engine/scene/Template.h"
+#include "root/GameCtrl.h"
 #include "ui/AudioClips.h"
 #include "ui/AudioManager.h"
 #include "ui/CustomInputActions.h"

@@ -1,11 +1,11 @@
 #include "ui/CustomUIDragObject.h"
 
-#include "app/EducationNode.h"
 #include "engine/core/Log.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
+#include "root/EducationNode.h"
 #include "ui/MaterialDefine.h"
 
 void CustomUIDragObject::describe(Fields& fields) {

@@ -1,6 +1,6 @@
 #include "ui/GamePadObjects.h"
 
-#include "app/EducationNode.h"
+#include "root/EducationNode.h"
 
 void CustomGamePadObject::startComponent() {
     CustomUIComponent::startComponent();

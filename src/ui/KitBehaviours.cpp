@@ -1,6 +1,5 @@
 #include "ui/KitBehaviours.h"
 
-#include "app/EducationNode.h"
 #include "data/LocalizationHandler.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/Fields.h"
 #include "engine/tween/Ease.h"
 #include "engine/widgets/ScrollView.h"
+#include "root/EducationNode.h"
 
 #include <cmath>
 

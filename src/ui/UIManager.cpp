@@ -1,9 +1,9 @@
 #include "ui/UIManager.h"
 
-#include "app/GameCtrl.h"
 #include "engine/core/Log.h"
 #include "engine/draw/Canvas.h"
 #include "engine/scene/Template.h"
+#include "root/GameCtrl.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "ui/UIPart.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 
 UIPart::~UIPart() {
     unlistenAll();

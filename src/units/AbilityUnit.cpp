@@ -1,8 +1,8 @@
 #include "units/AbilityUnit.h"
 
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "engine/scene/Node.h"
+#include "root/EducationData.h"
 #include "units/AbilityUnitActObject_Atk.h"
 
 namespace {

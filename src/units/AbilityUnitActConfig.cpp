@@ -2,10 +2,10 @@
 
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
-#include "data/ModuleHandlers.h"
 #include "engine/core/ClassTable.h"
 #include "foundation/StringConvert.h"
 #include "pieces/CardConfigRoot.h"
+#include "root/ModuleHandlers.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "units/AbilityUnitActNode.h"
 
+#include "data/ISelectCardData.h"
 #include "engine/animation/Animation.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/NodeSetter.h"
-#include "screens/widgets/ISelectCardData.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActConfig.h"
 

@@ -1,11 +1,11 @@
 #include "units/AbilityUnitActObject.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/draw/Image.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
-#include "screens/widgets/StackNodes.h"
+#include "ui/StackNodes.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActConditionObject.h"
 #include "units/AbilityUnitActInfoNode.h"

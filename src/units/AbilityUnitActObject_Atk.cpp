@@ -1,11 +1,11 @@
 #include "units/AbilityUnitActObject_Atk.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/Text.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActNode.h"

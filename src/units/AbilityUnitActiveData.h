@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/UnitParameterType.h"
 #include "data/UnitSimpleData.h"
 #include "engine/core/Event.h"
 #include "foundation/MultiplyObject.h"
 #include "units/AbilityUnitConfig.h"
-#include "units/UnitParameterType.h"
 
 #include <array>
 #include <map>

@@ -1,8 +1,6 @@
 #include "units/AbilityUnitActiveData.h"
 
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
-#include "data/ModuleHandlers.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Log.h"
 #include "pieces/CardAffixesConfig.h"
@@ -11,6 +9,8 @@
 #include "progression/CardGroupData.h"
 #include "relics/RelicConfig.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
+#include "root/ModuleHandlers.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

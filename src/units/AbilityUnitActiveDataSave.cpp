@@ -1,12 +1,12 @@
 #include "units/AbilityUnitActiveData.h"
 
-#include "data/ModuleHandlers.h"
 #include "engine/core/Lists.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/TempRelicData.h"
+#include "root/ModuleHandlers.h"
 #include "runs/BossRewardConfigRoot.h"
 #include "runs/BossRewardData.h"
 #include "units/AbilityUnitConfigRoot.h"

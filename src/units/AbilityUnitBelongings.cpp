@@ -2,14 +2,14 @@
 
 #include "battle/LatticeObject.h"
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "engine/scene/Node.h"
 #include "pieces/CardData.h"
 #include "relics/RelicObject.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
 #include "runs/BossRewardData.h"
-#include "screens/widgets/HealthBar.h"
+#include "ui/HealthBar.h"
 #include "units/AbilityUnitActObject.h"
 #include "units/UnitManager.h"
 

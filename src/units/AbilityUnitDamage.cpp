@@ -1,8 +1,8 @@
 #include "units/AbilityUnit.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/core/Numbers.h"
+#include "root/EducationNode.h"
 #include "runs/BossRewardData.h"
 #include "ui/AudioManager.h"
 #include "units/AbilityUnitNode.h"

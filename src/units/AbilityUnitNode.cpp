@@ -6,7 +6,7 @@
 #include "engine/figure/Figure.h"
 #include "engine/scene/Fields.h"
 #include "foundation/NodeSetter.h"
-#include "screens/widgets/HealthBar.h"
+#include "ui/HealthBar.h"
 #include "units/AbilityUnitConfig.h"
 #include "units/SkeletalAnimationLoader.h"
 #include "units/SkeletalAnimationPlayer.h"

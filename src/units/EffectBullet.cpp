@@ -1,7 +1,5 @@
 #include "units/EffectBullet.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "battle/TripObject_Battle.h"
 #include "data/CacheManager.h"
 #include "engine/animation/Trail.h"
@@ -9,6 +7,8 @@
 #include "engine/draw/Image.h"
 #include "engine/scene/Fields.h"
 #include "foundation/DictionaryConvert.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
 #include "screens/battle/BattleUI.h"
 #include "units/LocusObject.h"
 

@@ -1,8 +1,8 @@
 #include "units/EnemyRegionData.h"
 
 #include "data/LocalizedUtils.h"
-#include "data/ModuleHandlers.h"
 #include "engine/core/Log.h"
+#include "root/ModuleHandlers.h"
 #include "units/AbilityUnitConfigRoot.h"
 
 namespace {

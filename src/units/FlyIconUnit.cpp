@@ -1,7 +1,5 @@
 #include "units/FlyIconUnit.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "data/CacheManager.h"
 #include "engine/draw/Canvas.h"
 #include "engine/draw/CanvasGroup.h"
@@ -10,6 +8,8 @@
 #include "engine/scene/Fields.h"
 #include "foundation/DictionaryConvert.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
 
 void FlyIconNode::describe(Fields& fields) {
     Component::describe(fields);

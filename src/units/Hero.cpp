@@ -1,8 +1,6 @@
 #include "units/Hero.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/Numbers.h"
 #include "foundation/NodeAction.h"
@@ -11,6 +9,8 @@
 #include "relics/RelicMissionObject.h"
 #include "relics/RelicObject.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardNode.h"

@@ -1,11 +1,11 @@
 #include "units/NumberBullet.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "data/CacheManager.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/Text.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "units/AbilityUnit.h"
 

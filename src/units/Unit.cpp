@@ -1,14 +1,14 @@
 #include "units/Unit.h"
 
-#include "app/EducationNode.h"
 #include "engine/core/Log.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Node.h"
 #include "foundation/IC.h"
 #include "foundation/IntConvert.h"
+#include "root/EducationNode.h"
 #include "units/SkeletalAnimationPlayer.h"
 #include "units/SkillManager.h"
-#include "units/StateMachine.h"
+#include "units/dormant/StateMachine.h"
 
 #include <cmath>
 #include <limits>

@@ -1,15 +1,15 @@
 #include "units/UnitManager.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/core/ClassTable.h"
+#include "root/EducationNode.h"
 #include "screens/battle/BattleUI.h"
 #include "units/EffectBullet.h"
 #include "units/Enemy.h"
 #include "units/FlyIconUnit.h"
 #include "units/Hero.h"
 #include "units/NumberBullet.h"
-#include "units/Soldier.h"
+#include "units/dormant/Soldier.h"
 
 namespace {
 

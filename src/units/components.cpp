@@ -1,4 +1,4 @@
-#include "app/GameComponents.h"
+#include "root/GameComponents.h"
 #include "units/AbilityUnitActInfoNode.h"
 #include "units/AbilityUnitActNode.h"
 #include "units/AbilityUnitNode.h"
@@ -6,9 +6,9 @@
 #include "units/FlyIconUnit.h"
 
 void addUnitComponents(ComponentTable& table) {
-    table.add<AbilityUnitNode>("AbilityUnitNode");
-    table.add<AbilityUnitActNode>("AbilityUnitActNode");
     table.add<AbilityUnitActInfoNode>("AbilityUnitActInfoNode");
+    table.add<AbilityUnitActNode>("AbilityUnitActNode");
+    table.add<AbilityUnitNode>("AbilityUnitNode");
     table.add<EffectBulletNode>("EffectBulletNode");
     table.add<FlyIconNode>("FlyIconNode");
 }

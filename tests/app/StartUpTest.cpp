@@ -1,11 +1,11 @@
 #include "app/Boot.h"
-#include "app/FakeStore.h"
-#include "app/GameCtrl.h"
 #include "engine/draw/Image.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Resources.h"
 #include "engine/net/Network.h"
 #include "menus/system/LoadingWindow.h"
+#include "root/GameCtrl.h"
+#include "services/FakeStore.h"
 #include "support/GameTest.h"
 
 class StartUpTest : public EngineTest {

@@ -1,9 +1,9 @@
 #include "support/FightTest.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "engine/draw/Text.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterDataRoot.h"
 #include "screens/battle/BattleRelicCellNode.h"
 #include "screens/battle/BattleRelicPanel.h"

@@ -1,6 +1,6 @@
 #include "support/FightTest.h"
 
-#include "data/EducationData.h"
+#include "root/EducationData.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

@@ -1,7 +1,7 @@
 #include "support/FightTest.h"
 
-#include "data/EducationData.h"
 #include "progression/AchievementDataRoot.h"
+#include "root/EducationData.h"
 
 namespace {
 

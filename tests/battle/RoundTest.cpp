@@ -1,7 +1,7 @@
 #include "support/FightTest.h"
 
-#include "app/EducationNode.h"
 #include "progression/NpcCapabilityData.h"
+#include "root/EducationNode.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "runs/TripData_Battle.h"

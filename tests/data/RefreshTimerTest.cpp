@@ -1,5 +1,5 @@
-#include "data/IntervalRefreshCountData.h"
 #include "data/UnlockTimeConfig.h"
+#include "root/IntervalRefreshCountData.h"
 #include "support/GameTest.h"
 #include "support/TestClock.h"
 

@@ -1,6 +1,6 @@
 #include "data/FileUtils.h"
-#include "data/PlayerPrefAccess.h"
 #include "data/StreamingAccess.h"
+#include "data/dormant/PlayerPrefAccess.h"
 #include "engine/io/Files.h"
 #include "support/GameTest.h"
 #include "support/TestClock.h"

@@ -1,7 +1,7 @@
-#include "data/EducationData.h"
 #include "pieces/CardConditionActConfigs.h"
 #include "pieces/CardConfigRoot.h"
 #include "relics/RelicConfigRoot.h"
+#include "root/EducationData.h"
 #include "support/FightTest.h"
 
 #include <tuple>

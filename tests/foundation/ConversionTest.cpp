@@ -1,10 +1,10 @@
+#include "dormant/toolkit/ProtocolConvert.h"
+#include "dormant/toolkit/SimpleCaculateObject.h"
+#include "dormant/toolkit/VectorConvert.h"
 #include "engine/io/Json.h"
 #include "foundation/DictionaryConvert.h"
 #include "foundation/ListConvert.h"
-#include "foundation/ProtocolConvert.h"
-#include "foundation/SimpleCaculateObject.h"
 #include "foundation/StringConvert.h"
-#include "foundation/VectorConvert.h"
 #include "foundation/XXTEA.h"
 
 #include <gmock/gmock.h>

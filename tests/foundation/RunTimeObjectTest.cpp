@@ -1,13 +1,13 @@
+#include "dormant/toolkit/ExtendList.h"
+#include "dormant/toolkit/ListPool.h"
+#include "dormant/toolkit/ValueObjects.h"
 #include "foundation/BaseObject.h"
-#include "foundation/ExtendList.h"
 #include "foundation/ListConvert.h"
-#include "foundation/ListPool.h"
 #include "foundation/MultiplyObject.h"
 #include "foundation/NodeAction.h"
 #include "foundation/RandomSync.h"
 #include "foundation/RangeObject.h"
 #include "foundation/Singleton.h"
-#include "foundation/ValueObjects.h"
 #include "support/GameTest.h"
 
 namespace {

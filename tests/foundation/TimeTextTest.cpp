@@ -1,5 +1,5 @@
+#include "dormant/toolkit/DateTimeFormatter.h"
 #include "foundation/DataTimeConvert.h"
-#include "foundation/DateTimeFormatter.h"
 #include "foundation/IntConvert.h"
 
 #include <gmock/gmock.h>

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "playtest/Staging.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "support/GameTest.h"

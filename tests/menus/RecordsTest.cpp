@@ -2,11 +2,8 @@
 #include "menus/MenuTest.h"
 #include "menus/records/AchievementPanel.h"
 #include "menus/records/BattleRankUI.h"
-#include "menus/records/CollectionEntries.h"
 #include "menus/records/CollectionWindow.h"
 #include "menus/records/DetailCardGroupUI.h"
-#include "menus/records/ISelectDataPageNode.h"
-#include "menus/records/PreviewSelectCardUI.h"
 #include "menus/start/StartNpcPanel.h"
 #include "pieces/CardData.h"
 #include "pieces/CardGroupConfig.h"
@@ -14,6 +11,9 @@
 #include "progression/CardGroupData.h"
 #include "progression/NpcDataRoot.h"
 #include "progression/SimpleCacheData.h"
+#include "screens/popups/CollectionEntries.h"
+#include "screens/popups/ISelectDataPageNode.h"
+#include "screens/popups/PreviewSelectCardUI.h"
 
 class CodexTest : public MenuTest {
 protected:

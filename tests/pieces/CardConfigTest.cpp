@@ -1,7 +1,7 @@
 #include "PieceTest.h"
-#include "pieces/CardAutoUpgradeLevelConfig.h"
 #include "pieces/CardBaseConditionActConfig.h"
 #include "pieces/RelateWeightConfig.h"
+#include "pieces/dormant/CardAutoUpgradeLevelConfig.h"
 
 using testing::ElementsAre;
 using testing::HasSubstr;

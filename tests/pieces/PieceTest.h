@@ -1,10 +1,10 @@
 #pragma once
 
-#include "data/ModuleHandlers.h"
 #include "engine/io/Json.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
+#include "root/ModuleHandlers.h"
 #include "support/GameTest.h"
 
 /// Pieces outside any run, of a handful of types. Their texts have no translation, so they read as written.

@@ -1,7 +1,7 @@
 #include "playtest/Endurance.h"
 
-#include "data/EducationData.h"
 #include "foundation/RandomSync.h"
+#include "root/EducationData.h"
 #include "support/FightTest.h"
 #include "units/AbilityUnitConfigRoot.h"
 

@@ -1,10 +1,10 @@
-#include "data/EducationData.h"
 #include "engine/io/Files.h"
 #include "engine/io/Paths.h"
-#include "menus/system/RemindTipConfigRoot.h"
 #include "playtest/Gallery.h"
 #include "playtest/Monkey.h"
 #include "playtest/Script.h"
+#include "progression/RemindTipConfigRoot.h"
+#include "root/EducationData.h"
 #include "support/GameTest.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/EducationData.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "support/GameTest.h"

@@ -1,4 +1,3 @@
-#include "data/EducationData.h"
 #include "pieces/CardData.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CapabilityDataRoot.h"
@@ -6,6 +5,7 @@
 #include "progression/CardGroupData.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterConfigRoot.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

@@ -1,8 +1,8 @@
 #include "relics/RelicTest.h"
 
-#include "data/EducationData.h"
 #include "foundation/RandomSync.h"
 #include "relics/RelicConditionConfig.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 #include "support/RandomContent.h"
 #include "units/UnitManager.h"

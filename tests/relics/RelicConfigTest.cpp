@@ -1,9 +1,9 @@
 #include "relics/RelicTest.h"
 
-#include "data/EducationData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicMissionConfig.h"
 #include "relics/RelicUnlockConfig.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 

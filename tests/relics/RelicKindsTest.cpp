@@ -1,7 +1,7 @@
 #include "relics/RelicTest.h"
 
-#include "data/EducationData.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 
 namespace {

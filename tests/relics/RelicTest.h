@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/EducationNode.h"
 #include "relics/RelicObject.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationNode.h"
 #include "support/FightTest.h"
 #include "units/UnitHurtParameters.h"
 

@@ -1,8 +1,8 @@
 #include "relics/RelicTest.h"
 
-#include "data/EducationData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicMissionData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterData.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "data/EducationData.h"
 #include "engine/core/Lists.h"
 #include "engine/io/Json.h"
 #include "playtest/Staging.h"
 #include "progression/AbilityUnitCacheData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterConfigs.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterData_Hades.h"

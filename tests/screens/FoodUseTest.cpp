@@ -1,7 +1,7 @@
 #include "RunTest.h"
 #include "runs/ChapterFoodUseData.h"
-#include "screens/battle/BattleFoodUseUI.h"
-#include "screens/battle/FoodServices.h"
+#include "screens/dormant/BattleFoodUseUI.h"
+#include "screens/dormant/FoodServices.h"
 
 namespace {
 

@@ -1,11 +1,11 @@
 #include "RunTest.h"
-#include "app/AdsCommonBtn.h"
-#include "data/EducationData.h"
+#include "dormant/windows/AdsCommonBtn.h"
+#include "dormant/windows/BattleReviveResultUI.h"
 #include "engine/draw/Text.h"
-#include "menus/records/ISelectDataPageNode.h"
 #include "progression/AbilityUnitCacheData.h"
-#include "screens/battle/BattleReviveResultUI.h"
+#include "root/EducationData.h"
 #include "screens/choices/BattleResultUI.h"
+#include "screens/popups/ISelectDataPageNode.h"
 
 namespace {
 

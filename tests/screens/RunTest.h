@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/EducationNode.h"
 #include "pieces/CardData.h"
 #include "playtest/Staging.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "support/GameTest.h"

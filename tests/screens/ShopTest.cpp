@@ -1,5 +1,4 @@
 #include "StopTest.h"
-#include "data/EducationData.h"
 #include "engine/draw/Text.h"
 #include "pieces/CardConfigRoot.h"
 #include "progression/AbilityUnitCacheData.h"
@@ -7,6 +6,7 @@
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
 #include "screens/choices/CardShopUI.h"
 #include "screens/choices/DevilShopData.h"
 #include "screens/choices/DevilShopUI.h"

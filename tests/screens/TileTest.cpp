@@ -1,6 +1,4 @@
 #include "RunTest.h"
-#include "app/GameCtrl.h"
-#include "data/EducationData.h"
 #include "data/SystemData.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -10,13 +8,15 @@
 #include "pieces/CardConfigRoot.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
+#include "root/GameCtrl.h"
 #include "screens/widgets/CardActNode.h"
 #include "screens/widgets/EntryDescription.h"
 #include "screens/widgets/ResourceCostNode.h"
 #include "screens/widgets/SelectCardNode.h"
 #include "screens/widgets/ShopGoods.h"
 #include "screens/widgets/SimpleCardNode.h"
-#include "screens/widgets/StackNodes.h"
+#include "ui/StackNodes.h"
 
 namespace {
 

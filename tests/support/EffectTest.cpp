@@ -1,9 +1,9 @@
 #include "support/EffectTest.h"
 
-#include "data/ModuleHandlers.h"
 #include "foundation/StringConvert.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardConfigRoot.h"
+#include "root/ModuleHandlers.h"
 
 #include <fmt/ranges.h>
 

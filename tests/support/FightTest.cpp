@@ -1,8 +1,8 @@
 #include "support/FightTest.h"
 
-#include "data/EducationData.h"
 #include "engine/io/Json.h"
 #include "pieces/CardConfigRoot.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/TripData_Battle.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/NTPManager.h"
+#include "data/NTPManager.h"
 #include "foundation/DataTimeConvert.h"
 
 #include <cstdlib>

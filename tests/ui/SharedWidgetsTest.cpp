@@ -1,8 +1,8 @@
+#include "dormant/toolkit/ImageEffects.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "support/GameTest.h"
 #include "ui/CommonDialogNode.h"
-#include "ui/ImageEffects.h"
 
 using SharedWidgetsTest = EngineTest;
 

@@ -1,10 +1,10 @@
-#include "app/EducationNode.h"
+#include "data/UnitParameterType.h"
 #include "engine/draw/Text.h"
-#include "menus/system/PopupTipUI.h"
-#include "menus/system/PopupUI.h"
+#include "root/EducationNode.h"
+#include "screens/popups/PopupTipUI.h"
+#include "screens/popups/PopupUI.h"
 #include "support/GameTest.h"
 #include "ui/CommonBtn.h"
-#include "units/UnitParameterType.h"
 
 using testing::ElementsAre;
 

@@ -1,6 +1,6 @@
 #include "support/FightTest.h"
 
-#include "app/EducationNode.h"
+#include "root/EducationNode.h"
 #include "runs/BossRewardData.h"
 #include "units/UnitManager.h"
 

@@ -1,7 +1,7 @@
 #include "support/FightTest.h"
 
-#include "app/EducationNode.h"
 #include "engine/draw/Text.h"
+#include "root/EducationNode.h"
 #include "units/AbilityUnitActInfoNode.h"
 #include "units/AbilityUnitNode.h"
 #include "units/Enemy.h"

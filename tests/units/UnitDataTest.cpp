@@ -1,9 +1,9 @@
 #include "support/FightTest.h"
 
-#include "data/EducationData.h"
 #include "engine/io/Json.h"
 #include "pieces/CardAffixesConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "units/AbilityUnitConfigRoot.h"

@@ -1,11 +1,11 @@
 #include "support/GameTest.h"
 
-#include "app/EducationNode.h"
+#include "root/EducationNode.h"
 #include "units/ColliderShapes.h"
 #include "units/Contact.h"
 #include "units/SkillManager.h"
-#include "units/StateMachine.h"
 #include "units/Unit.h"
+#include "units/dormant/StateMachine.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "playtest/Commands.h"
 
-#include "app/GameCtrl.h"
 #include "data/LocalizationHandler.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/Canvas.h"
@@ -16,6 +15,7 @@
 #include "playtest/Monkey.h"
 #include "playtest/Script.h"
 #include "playtest/Targets.h"
+#include "root/GameCtrl.h"
 
 #include <fmt/core.h>
 #include <iostream>

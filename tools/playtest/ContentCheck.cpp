@@ -2,7 +2,6 @@
 
 #include "data/CacheManager.h"
 #include "data/Csv.h"
-#include "data/EducationData.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/RichText.h"
 #include "engine/io/Json.h"
@@ -18,6 +17,7 @@
 #include "relics/RelicConfig.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicMissionConfig.h"
+#include "root/EducationData.h"
 #include "runs/AdventureConfig.h"
 #include "runs/AdventureConfigRoot.h"
 #include "units/AbilityUnitActConfig.h"

@@ -1,8 +1,6 @@
 #include "playtest/Driver.h"
 
 #include "app/Boot.h"
-#include "app/GameComponents.h"
-#include "app/GameCtrl.h"
 #include "data/LocalizationHandler.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/SpriteLibrary.h"
@@ -14,6 +12,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "foundation/RandomSync.h"
+#include "root/GameCtrl.h"
 
 #include <chrono>
 
@@ -47,7 +46,7 @@ Driver::~Driver() {
 
 void Driver::startEngine() {
     app.emplace(Display::Options{options.window, "Trifold playtest", options.width, options.height, options.vsync});
-    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, gameComponents());
+    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, allComponents());
 }
 
 void Driver::shutDown() {

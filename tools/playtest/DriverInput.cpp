@@ -1,9 +1,9 @@
 #include "playtest/Driver.h"
 
-#include "app/EducationNode.h"
 #include "engine/draw/Camera.h"
 #include "engine/scene/Node.h"
 #include "playtest/Targets.h"
+#include "root/EducationNode.h"
 #include "ui/CustomUIDragObject.h"
 
 #include <algorithm>

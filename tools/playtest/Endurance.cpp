@@ -1,10 +1,10 @@
 #include "playtest/Endurance.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Node.h"
 #include "playtest/Targets.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData_Endless.h"
 #include "units/AbilityUnit.h"

@@ -1,6 +1,6 @@
 #include "playtest/Gallery.h"
 
-#include "app/GameComponents.h"
+#include "app/Boot.h"
 #include "engine/io/Files.h"
 #include "engine/io/Resources.h"
 #include "playtest/Inspection.h"
@@ -10,7 +10,7 @@
 namespace {
 
 std::vector<std::string> windowsWithoutEntry(const GalleryEntries& entries) {
-    const ComponentTable table = gameComponents();
+    const ComponentTable table = allComponents();
     std::vector<std::string> names = table.names();
     std::erase_if(names, [&](const std::string& name) {
         return !Files::exists(Resources::path(UIManager::GetUIPathByType(name) + ".xml")) ||

@@ -1,7 +1,5 @@
 #include "playtest/KillTest.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "data/FileUtils.h"
 #include "data/StreamingAccess.h"
 #include "engine/io/Files.h"
@@ -9,6 +7,8 @@
 #include "playtest/Runs.h"
 #include "playtest/ScratchFolder.h"
 #include "playtest/Staging.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 

@@ -1,12 +1,12 @@
 #include "playtest/Monkey.h"
 
-#include "app/GameCtrl.h"
 #include "engine/draw/Camera.h"
 #include "engine/io/Json.h"
 #include "engine/pointer/EventSystem.h"
 #include "engine/scene/Time.h"
 #include "playtest/Driver.h"
 #include "playtest/Targets.h"
+#include "root/GameCtrl.h"
 
 #include <algorithm>
 #include <random>

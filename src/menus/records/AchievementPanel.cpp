@@ -1,9 +1,9 @@
 #include "menus/records/AchievementPanel.h"
 
-#include "data/EducationData.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "progression/AchievementDataRoot.h"
+#include "root/EducationData.h"
 #include "screens/widgets/CardNode.h"
 
 void AchievementCellNode::describe(Fields& fields) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/widgets/ISelectCardData.h"
+#include "data/ISelectCardData.h"
 #include "ui/CustomUIComponent.h"
 
 class CardNode;

@@ -4,8 +4,8 @@
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "menus/records/AchievementPanel.h"
-#include "menus/records/CollectTabCellNode.h"
 #include "menus/records/RankPanel.h"
+#include "screens/popups/CollectTabCellNode.h"
 
 void BattleRankUI::describe(Fields& fields) {
     BaseUI::describe(fields);

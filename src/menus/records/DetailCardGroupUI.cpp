@@ -1,15 +1,15 @@
 #include "menus/records/DetailCardGroupUI.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "menus/records/FreshPieces.h"
-#include "menus/records/ISelectDataPageNode.h"
 #include "pieces/CardGroupConfig.h"
 #include "progression/SimpleCacheData.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
+#include "screens/popups/ISelectDataPageNode.h"
 #include "ui/CommonBtn.h"
 
 namespace {

@@ -1,16 +1,16 @@
 #include "menus/records/RankPanel.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/ObjectConvert.h"
-#include "menus/records/CollectTabCellNode.h"
-#include "menus/records/ISelectDataPageNode.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterRecordData.h"
+#include "screens/popups/CollectTabCellNode.h"
+#include "screens/popups/ISelectDataPageNode.h"
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include "menus/start/CapabilityCellNode.h"
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
@@ -12,7 +11,6 @@
 #include "foundation/ObjectConvert.h"
 #include "menus/records/DetailCardGroupUI.h"
 #include "menus/records/FreshPieces.h"
-#include "menus/records/RankCellNode.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "pieces/CardGroupConfig.h"
@@ -22,8 +20,10 @@
 #include "progression/CardGroupData.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/TripData.h"
+#include "screens/popups/RankCellNode.h"
 #include "ui/CellPool.h"
 #include "ui/UIManager.h"
 

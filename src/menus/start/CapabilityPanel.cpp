@@ -1,7 +1,5 @@
 #include "menus/start/CapabilityPanel.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
@@ -9,15 +7,17 @@
 #include "foundation/IC.h"
 #include "menus/start/CapabilityCellNode.h"
 #include "menus/start/CapabilitySingleCellNode.h"
+#include "menus/start/ProfileCounters.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CapabilityData.h"
 #include "progression/CapabilityDataRoot.h"
 #include "progression/CardGroupData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterDataRoot.h"
 #include "screens/widgets/Paging.h"
 #include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
-#include "ui/ProfileCounters.h"
 #include "ui/UIManager.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "menus/start/StartBasePanel.h"
+#include "ui/IAutoAct.h"
 
 class AbilityUnitGiftNode;
 class AbilityUnitTalentNode;

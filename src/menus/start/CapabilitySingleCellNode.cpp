@@ -1,6 +1,5 @@
 #include "menus/start/CapabilitySingleCellNode.h"
 
-#include "data/EducationData.h"
 #include "data/ItemIcon.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
@@ -9,6 +8,7 @@
 #include "foundation/ObjectConvert.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CapabilityData.h"
+#include "root/EducationData.h"
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/ResourceCostBtn.h"
 #include "ui/CommonBtn.h"

@@ -1,12 +1,12 @@
 #include "menus/start/MenuDecorations.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizationHandler.h"
 #include "engine/draw/Image.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "progression/SimpleCacheData.h"
+#include "root/EducationData.h"
 
 void StartUIEnemyRegionNode::EnemyIconParameter::describe(Fields& fields) {
     fields("id", id);

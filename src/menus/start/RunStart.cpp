@@ -1,11 +1,11 @@
 #include "menus/start/RunStart.h"
 
-#include "app/EducationNode.h"
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
+#include "data/UnitParameterType.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterConfigRoot.h"
 #include "ui/UIManager.h"
-#include "units/UnitParameterType.h"
 
 namespace {
 int runEnergyCost() {

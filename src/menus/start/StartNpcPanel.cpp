@@ -1,7 +1,6 @@
 #include "menus/start/StartNpcPanel.h"
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
@@ -10,13 +9,14 @@
 #include "engine/scene/Template.h"
 #include "engine/widgets/Button.h"
 #include "foundation/ObjectConvert.h"
+#include "menus/start/ProfileCounters.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/NpcCapabilityData.h"
 #include "progression/NpcDataRoot.h"
+#include "root/EducationData.h"
 #include "screens/widgets/CardNode.h"
 #include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
-#include "ui/ProfileCounters.h"
 
 #include <fmt/format.h>
 

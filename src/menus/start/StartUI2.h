@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "menus/start/IStartUI.h"
 #include "ui/BaseUI.h"
+#include "ui/IAutoAct.h"
 
 class AbilityUnitTalentNode;
 class CapabilityPanel;

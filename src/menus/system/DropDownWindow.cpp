@@ -1,12 +1,12 @@
 #include "menus/system/DropDownWindow.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Layout.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
+#include "root/EducationNode.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #include "menus/system/EducationWindow.h"
 
-#include "app/EducationNode.h"
 #include "data/CustomGlobalConfig.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/CanvasGroup.h"
@@ -8,11 +7,12 @@
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "foundation/DataTimeConvert.h"
-#include "menus/dev/EnableTestUI.h"
+#include "menus/dormant/dev/EnableTestUI.h"
 #include "menus/system/GuideUI.h"
 #include "menus/system/SaveFileUI.h"
 #include "menus/system/SettingUI.h"
 #include "menus/system/ThanksUI.h"
+#include "root/EducationNode.h"
 #include "ui/CustomUIDragObject.h"
 #include "ui/UIManager.h"
 

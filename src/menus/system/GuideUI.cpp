@@ -1,7 +1,5 @@
 #include "menus/system/GuideUI.h"
 
-#include "app/GameCtrl.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
@@ -11,6 +9,8 @@
 #include "foundation/ObjectConvert.h"
 #include "foundation/StringConvert.h"
 #include "menus/system/EducationWindow.h"
+#include "root/EducationData.h"
+#include "root/GameCtrl.h"
 #include "runs/ChapterDataRoot.h"
 #include "ui/CommonBtn.h"
 

@@ -1,9 +1,7 @@
 #include "menus/system/SaveFileUI.h"
 
-#include "app/GameCtrl.h"
 #include "data/CacheManager.h"
 #include "data/CustomGlobalConfig.h"
-#include "data/DataBaseManager.h"
 #include "data/LocalizedUtils.h"
 #include "data/StreamingAccess.h"
 #include "engine/core/Log.h"
@@ -14,6 +12,8 @@
 #include "foundation/StringConvert.h"
 #include "menus/system/EducationWindow.h"
 #include "menus/system/SaveFileCells.h"
+#include "root/DataBaseManager.h"
+#include "root/GameCtrl.h"
 #include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/UIManager.h"

@@ -1,7 +1,5 @@
 #include "menus/system/SettingUI.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "battle/TripObject_Battle.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizationHandler.h"
@@ -19,6 +17,8 @@
 #include "foundation/ObjectConvert.h"
 #include "menus/system/DropDownWindow.h"
 #include "menus/system/EducationWindow.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
 #include "screens/widgets/LineBtn.h"
 #include "ui/AudioManager.h"
 #include "ui/CommonBtn.h"

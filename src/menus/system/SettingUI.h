@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "engine/platform/Screen.h"
 #include "ui/BaseUI.h"
 #include "ui/CustomUIComponent.h"
+#include "ui/IAutoAct.h"
 
 #include <string>
 #include <vector>

@@ -1,11 +1,11 @@
 #include "menus/system/ThanksUI.h"
 
-#include "data/ModuleHandlers.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
-#include "menus/records/ISelectDataPageNode.h"
-#include "menus/system/ThanksConfigRoot.h"
+#include "progression/ThanksConfigRoot.h"
+#include "root/ModuleHandlers.h"
+#include "screens/popups/ISelectDataPageNode.h"
 #include "ui/CommonBtn.h"
 
 void ThanksUI::describe(Fields& fields) {

@@ -1,8 +1,8 @@
 #include "screens/battle/BattleRelicCellNode.h"
 
-#include "data/EducationData.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
+#include "root/EducationData.h"
 #include "screens/widgets/CardNode.h"
 #include "ui/UIManager.h"
 

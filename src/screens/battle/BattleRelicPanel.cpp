@@ -1,8 +1,6 @@
 #include "screens/battle/BattleRelicPanel.h"
 
-#include "app/GameCtrl.h"
 #include "data/CacheManager.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
@@ -11,6 +9,8 @@
 #include "engine/widgets/Button.h"
 #include "engine/widgets/LayoutGroup.h"
 #include "foundation/NodeAction.h"
+#include "root/EducationData.h"
+#include "root/GameCtrl.h"
 #include "screens/battle/BattleBottomBtn.h"
 #include "screens/battle/BattleRelicCellNode.h"
 #include "screens/battle/BattleUI.h"

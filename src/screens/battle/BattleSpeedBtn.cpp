@@ -1,11 +1,11 @@
 #include "screens/battle/BattleSpeedBtn.h"
 
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animation.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

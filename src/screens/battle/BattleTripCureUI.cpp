@@ -1,9 +1,9 @@
 #include "screens/battle/BattleTripCureUI.h"
 
-#include "app/EducationNode.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
+#include "root/EducationNode.h"
 #include "ui/CommonBtn.h"
 #include "units/AbilityUnitActiveData.h"
 

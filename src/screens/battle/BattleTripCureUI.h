@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "screens/widgets/TripUI.h"
+#include "ui/IAutoAct.h"
 
 class CommonBtn;
 

@@ -1,10 +1,10 @@
 #include "screens/choices/BattleRewardData.h"
 
 #include "data/CacheManager.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "pieces/CardData.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

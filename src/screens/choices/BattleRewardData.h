@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "engine/core/Object.h"
-#include "screens/widgets/ISelectCardData.h"
 
 class BattleObject;
 class CardData;

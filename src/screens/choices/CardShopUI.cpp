@@ -1,7 +1,5 @@
 #include "screens/choices/CardShopUI.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "engine/core/Numbers.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
@@ -10,6 +8,8 @@
 #include "progression/AchievementType.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/choices/ShopEntries.h"
 #include "screens/widgets/CardNode.h"

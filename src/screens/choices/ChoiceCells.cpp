@@ -1,7 +1,7 @@
 #include "screens/choices/ChoiceCells.h"
 
-#include "app/EducationNode.h"
 #include "engine/animation/Animation.h"
+#include "root/EducationNode.h"
 #include "screens/widgets/SelectCardNode.h"
 
 VerticalSelectCardNode* ChoiceCells::add(Refs<VerticalSelectCardNode>& cells, Node* row, AbilityUnitActiveData* hero,

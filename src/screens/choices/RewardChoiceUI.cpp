@@ -1,10 +1,10 @@
 #include "screens/choices/RewardChoiceUI.h"
 
-#include "app/EducationNode.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/ListConvert.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "screens/battle/BattleCounters.h"
 #include "screens/choices/ChoiceCells.h"

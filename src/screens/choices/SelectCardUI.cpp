@@ -1,8 +1,6 @@
 #include "screens/choices/SelectCardUI.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/CanvasGroup.h"
@@ -14,6 +12,8 @@
 #include "foundation/ObjectConvert.h"
 #include "pieces/CardData.h"
 #include "progression/NpcCapabilityData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "ui/BaseUI.h"
+#include "ui/IAutoAct.h"
 
 class Animator;
 class AbilityUnitActiveData;

@@ -1,6 +1,5 @@
 #include "screens/choices/SelectRelicUI.h"
 
-#include "app/EducationNode.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Text.h"
@@ -9,6 +8,7 @@
 #include "foundation/NodeAction.h"
 #include "progression/NpcDataRoot.h"
 #include "relics/RelicData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "runs/EndlessBattleObject.h"
 #include "screens/choices/ChoiceCells.h"

@@ -1,6 +1,5 @@
 #include "screens/choices/TripBattleResultUI.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/core/Numbers.h"
@@ -11,6 +10,7 @@
 #include "foundation/ObjectConvert.h"
 #include "foundation/StringConvert.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "runs/TripConfig_Battle.h"
 #include "screens/choices/BattleRewardData.h"
 #include "screens/widgets/CardNode.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "battle/TripObject_Battle.h"
 #include "ui/BaseUI.h"
 #include "ui/CustomUIComponent.h"
+#include "ui/IAutoAct.h"
 
 class BattleRewardData;
 class CardData;

@@ -1,4 +1,4 @@
-#include "app/GameComponents.h"
+#include "root/GameComponents.h"
 #include "screens/choices/BattleResultUI.h"
 #include "screens/choices/CardShopUI.h"
 #include "screens/choices/DevilShopUI.h"
@@ -9,15 +9,15 @@
 #include "screens/choices/TripBattleResultUI.h"
 
 void addChoiceComponents(ComponentTable& table) {
+    table.add<BattleResultUI>("BattleResultUI");
+    table.add<BattleSuccessResultUI>("BattleSuccessResultUI");
+    table.add<CardShopUI>("CardShopUI");
+    table.add<DevilShopUI>("DevilShopUI");
     table.add<SelectBossRewardUI>("SelectBossRewardUI");
     table.add<SelectCardUI>("SelectCardUI");
     table.add<SelectRelicUI>("SelectRelicUI");
     table.add<SelectTempRelicUI>("SelectTempRelicUI");
-    table.add<TripBattleResultUI>("TripBattleResultUI");
     table.add<TripBattleDamageCellNode>("TripBattleDamageCellNode");
+    table.add<TripBattleResultUI>("TripBattleResultUI");
     table.add<TripBattleRewardCellNode>("TripBattleRewardCellNode");
-    table.add<CardShopUI>("CardShopUI");
-    table.add<DevilShopUI>("DevilShopUI");
-    table.add<BattleResultUI>("BattleResultUI");
-    table.add<BattleSuccessResultUI>("BattleSuccessResultUI");
 }

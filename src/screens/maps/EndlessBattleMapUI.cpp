@@ -1,7 +1,5 @@
 #include "screens/maps/EndlessBattleMapUI.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/CanvasGroup.h"
@@ -15,6 +13,8 @@
 #include "engine/widgets/ScrollView.h"
 #include "foundation/NodeAction.h"
 #include "relics/RelicData.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
 #include "runs/ChapterData_Endless.h"
 #include "runs/EndlessBattleObject.h"
 #include "runs/TripData.h"

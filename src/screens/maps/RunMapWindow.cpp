@@ -5,7 +5,7 @@
 #include "runs/BattleObject.h"
 #include "screens/battle/BattleCounters.h"
 #include "screens/battle/BattlePackageNode.h"
-#include "screens/widgets/HealthBar.h"
+#include "ui/HealthBar.h"
 #include "units/AbilityUnitActiveData.h"
 #include "units/AbilityUnitConfig.h"
 #include "units/SkeletalAnimationLoader.h"

@@ -1,12 +1,12 @@
 #include "screens/maps/TripAddLatticeUI.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/widgets/ResourceCostBtn.h"
 #include "ui/CommonBtn.h"

@@ -1,6 +1,5 @@
 #include "screens/maps/TripAdventureUI.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Image.h"
@@ -9,6 +8,7 @@
 #include "engine/scene/Template.h"
 #include "engine/widgets/Button.h"
 #include "foundation/ListConvert.h"
+#include "root/EducationNode.h"
 #include "runs/AdventureConfig.h"
 #include "ui/CellPool.h"
 #include "ui/CommonBtn.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "screens/widgets/TripUI.h"
 #include "ui/CustomUIComponent.h"
+#include "ui/IAutoAct.h"
 
 class AdventureConfig;
 class AdventureEftConfig;

@@ -1,7 +1,5 @@
 #include "screens/maps/TripBetUI.h"
 
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
@@ -10,6 +8,8 @@
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
 #include "progression/NpcDataRoot.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "screens/maps/TripBetCellNode.h"
 #include "screens/widgets/ResourceCostBtn.h"
 #include "ui/AudioClips.h"

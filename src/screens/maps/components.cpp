@@ -1,5 +1,4 @@
-#include "app/GameComponents.h"
-#include "screens/maps/BattleMapUI.h"
+#include "root/GameComponents.h"
 #include "screens/maps/EndlessBattleMapUI.h"
 #include "screens/maps/EndlessMapTripGroupNode.h"
 #include "screens/maps/HadesProgressProgressNode.h"
@@ -10,10 +9,6 @@
 #include "screens/maps/TripBetUI.h"
 
 void addMapComponents(ComponentTable& table) {
-    table.add<AlinaBattleTripNode>("AlinaBattleTripNode");
-    table.add<BattleAlinaMapUI>("BattleAlinaMapUI");
-    table.add<BattleMapUI>("BattleMapUI");
-    table.add<BattleTripNode>("BattleTripNode");
     table.add<EndlessBattleMapUI>("EndlessBattleMapUI");
     table.add<EndlessBattleTripNode>("EndlessBattleTripNode");
     table.add<EndlessMapTripGroupNode>("EndlessMapTripGroupNode");
@@ -21,7 +16,6 @@ void addMapComponents(ComponentTable& table) {
     table.add<HadesProgressProgressNode>("HadesProgressProgressNode");
     table.add<HadesStayCellNode>("HadesStayCellNode");
     table.add<MapRelicColumn>("MapRelicColumn");
-    table.add<MapTripGroupNode>("MapTripGroupNode");
     table.add<TripAddLatticeUI>("TripAddLatticeUI");
     table.add<TripAdventureSelectBtn>("TripAdventureSelectBtn");
     table.add<TripAdventureUI>("TripAdventureUI");

@@ -1,15 +1,15 @@
 #include "screens/pieces/AddCardGroupUI.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
-#include "data/EducationData.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
-#include "menus/records/ISelectDataPageNode.h"
 #include "pieces/CardData.h"
 #include "progression/CardGroupData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterDataRoot.h"
+#include "screens/popups/ISelectDataPageNode.h"
 #include "ui/CommonBtn.h"
 
 namespace {

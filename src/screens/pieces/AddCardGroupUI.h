@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "ui/BaseUI.h"
 #include "ui/CustomUIComponent.h"
+#include "ui/IAutoAct.h"
 #include "units/AbilityUnitActiveData.h"
 
 class AddCardGroupCellNode;

@@ -1,6 +1,5 @@
 #include "screens/pieces/AddCardMaxLevelUI.h"
 
-#include "app/EducationNode.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animation.h"
@@ -11,6 +10,7 @@
 #include "engine/scene/Fields.h"
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/widgets/CardNode.h"
 #include "ui/CommonBtn.h"

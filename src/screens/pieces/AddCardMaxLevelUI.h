@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "runs/BattleObject.h"
 #include "screens/widgets/TripUI.h"
+#include "ui/IAutoAct.h"
 
 class Animation;
 class CardData;

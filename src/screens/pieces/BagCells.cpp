@@ -1,6 +1,5 @@
 #include "screens/pieces/BagCells.h"
 
-#include "app/EducationNode.h"
 #include "battle/TripObject_Battle.h"
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
@@ -10,6 +9,7 @@
 #include "foundation/NodeAction.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
+#include "root/EducationNode.h"
 #include "screens/pieces/ShowBattlePackageUI.h"
 #include "screens/widgets/CardNode.h"
 #include "ui/CommonBtn.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "engine/core/Math.h"
-#include "screens/widgets/ISelectCardData.h"
 #include "ui/CustomUIDragObject.h"
 
 class CardNode;

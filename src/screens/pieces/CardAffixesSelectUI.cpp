@@ -1,8 +1,8 @@
 #include "screens/pieces/CardAffixesSelectUI.h"
 
-#include "app/EducationNode.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
+#include "root/EducationNode.h"
 #include "screens/widgets/SelectCardNode.h"
 #include "ui/CommonBtn.h"
 

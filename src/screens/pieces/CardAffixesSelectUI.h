@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "pieces/CardAffixesConfig.h"
 #include "pieces/CardData.h"
 #include "runs/PieceTrips.h"
 #include "ui/BaseUI.h"
+#include "ui/IAutoAct.h"
 
 class CommonBtn;
 class SelectCardNode;

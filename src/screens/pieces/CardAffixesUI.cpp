@@ -1,7 +1,7 @@
 #include "screens/pieces/CardAffixesUI.h"
 
-#include "app/EducationNode.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "screens/pieces/CardAffixesSelectUI.h"
 #include "screens/widgets/CardDisplayObject.h"
 #include "units/AbilityUnitActiveData.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "pieces/CardAffixesConfig.h"
 #include "runs/PieceTrips.h"
 #include "screens/pieces/WorkshopUI.h"
+#include "ui/IAutoAct.h"
 
 class CardConfig;
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "app/IAutoAct.h"
 #include "progression/NpcDataRoot.h"
 #include "runs/PieceTrips.h"
 #include "screens/pieces/WorkshopUI.h"
+#include "ui/IAutoAct.h"
 
 class CommonTabBtn;
 class ISelectCardData;

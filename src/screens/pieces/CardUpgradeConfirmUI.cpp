@@ -1,9 +1,9 @@
 #include "screens/pieces/CardUpgradeConfirmUI.h"
 
-#include "app/EducationNode.h"
 #include "engine/scene/Fields.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
+#include "root/EducationNode.h"
 #include "screens/pieces/PieceWidgets.h"
 #include "screens/widgets/ResourceCostBtn.h"
 #include "screens/widgets/SelectCardNode.h"

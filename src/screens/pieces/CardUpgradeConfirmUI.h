@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/IAutoAct.h"
+#include "data/ISelectCardData.h"
 #include "screens/pieces/DealConfirmUI.h"
-#include "screens/widgets/ISelectCardData.h"
+#include "ui/IAutoAct.h"
 
 class CommonBtn;
 class ResourceCostBtn;

@@ -1,9 +1,9 @@
 #include "screens/pieces/ICardDataSelectUI.h"
 
-#include "app/EducationNode.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/ListConvert.h"
+#include "root/EducationNode.h"
 #include "screens/choices/ChoiceCells.h"
 #include "screens/widgets/SelectCardNode.h"
 #include "ui/CommonBtn.h"

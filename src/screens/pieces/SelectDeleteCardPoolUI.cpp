@@ -1,9 +1,9 @@
 #include "screens/pieces/SelectDeleteCardPoolUI.h"
 
-#include "app/EducationNode.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterData.h"
 #include "screens/choices/ChoiceCells.h"
 #include "screens/widgets/SelectCardNode.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "screens/pieces/DealConfirmUI.h"
-#include "screens/widgets/ISelectCardData.h"
 
 class CommonBtn;
 class ResourceCostBtn;

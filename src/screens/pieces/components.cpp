@@ -1,4 +1,4 @@
-#include "app/GameComponents.h"
+#include "root/GameComponents.h"
 #include "screens/pieces/AddCardGroupUI.h"
 #include "screens/pieces/AddCardMaxLevelUI.h"
 #include "screens/pieces/BagCells.h"
@@ -7,8 +7,6 @@
 #include "screens/pieces/CardDataSelectUI.h"
 #include "screens/pieces/CardDataSellConfirmUI.h"
 #include "screens/pieces/CardDataUpgradeSelectUI.h"
-#include "screens/pieces/CardDeleteConfirmUI.h"
-#include "screens/pieces/CardEvoleSelectUI.h"
 #include "screens/pieces/CardIronSmithUI.h"
 #include "screens/pieces/CardUpgradeConfirmUI.h"
 #include "screens/pieces/ICardDataSelectUI.h"
@@ -18,25 +16,22 @@
 #include "screens/pieces/ShowCardCostInfoUI.h"
 
 void addPieceWindowComponents(ComponentTable& table) {
-    table.add<ShowBattlePackageUI>("ShowBattlePackageUI");
-    table.add<BagPageCellNode>("BagPageCellNode");
-    table.add<PackageGridNode>("PackageGridNode");
     table.add<AddCardGroupCellNode>("AddCardGroupCellNode");
     table.add<AddCardGroupUI>("AddCardGroupUI");
     table.add<AddCardMaxLevelUI>("AddCardMaxLevelUI");
+    table.add<BagPageCellNode>("BagPageCellNode");
     table.add<CardAffixesSelectUI>("CardAffixesSelectUI");
     table.add<CardAffixesUI>("CardAffixesUI");
     table.add<CardDataSelectUI>("CardDataSelectUI");
     table.add<CardDataSellConfirmUI>("CardDataSellConfirmUI");
     table.add<CardDataUpgradeSelectUI>("CardDataUpgradeSelectUI");
-    table.add<CardDeleteConfirmUI>("CardDeleteConfirmUI");
-    table.add<CardEvoleCellNode>("CardEvoleCellNode");
-    table.add<CardEvoleSelectUI>("CardEvoleSelectUI");
     table.add<CardIronSmithUI>("CardIronSmithUI");
     table.add<CardUpgradeConfirmUI>("CardUpgradeConfirmUI");
     table.add<ICardDataSelectUI>("ICardDataSelectUI");
     table.add<IronSmithCellNode>("IronSmithCellNode");
     table.add<IronSmithMarkCellNode>("IronSmithMarkCellNode");
+    table.add<PackageGridNode>("PackageGridNode");
     table.add<SelectDeleteCardPoolUI>("SelectDeleteCardPoolUI");
+    table.add<ShowBattlePackageUI>("ShowBattlePackageUI");
     table.add<ShowCardCostInfoUI>("ShowCardCostInfoUI");
 }

@@ -1,7 +1,7 @@
 #include "screens/widgets/CardDisplayObject.h"
 
-#include "app/EducationNode.h"
 #include "pieces/CardData.h"
+#include "root/EducationNode.h"
 #include "screens/widgets/CardNode.h"
 
 void CardDisplayObject::start(CardData* piece, Node* parent) {

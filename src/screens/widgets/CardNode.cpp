@@ -2,8 +2,6 @@
 
 #include "screens/widgets/CardNode.h"
 
-#include "app/EducationNode.h"
-#include "app/GameCtrl.h"
 #include "board/CardUnit.h"
 #include "data/CustomTimers.h"
 #include "data/SystemData.h"
@@ -17,11 +15,13 @@
 #include "engine/widgets/LayoutGroup.h"
 #include "foundation/ListConvert.h"
 #include "foundation/NodeSetter.h"
-#include "menus/records/PreviewSelectCardUI.h"
 #include "pieces/CardData.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicMissionData.h"
 #include "relics/TempRelicData.h"
+#include "root/EducationNode.h"
+#include "root/GameCtrl.h"
+#include "screens/popups/PreviewSelectCardUI.h"
 #include "screens/widgets/CardActNode.h"
 #include "screens/widgets/SimpleCardNode.h"
 #include "ui/UIManager.h"

@@ -1,6 +1,5 @@
 // How a tile draws its entry. Tiles are pooled, so every view sets everything that the tile shows.
 
-#include "app/GameCtrl.h"
 #include "board/CardUnit.h"
 #include "data/SystemData.h"
 #include "engine/core/Log.h"
@@ -10,6 +9,7 @@
 #include "foundation/ObjectConvert.h"
 #include "pieces/CardData.h"
 #include "relics/RelicData.h"
+#include "root/GameCtrl.h"
 #include "runs/BossRewardData.h"
 #include "screens/widgets/CardActNode.h"
 #include "screens/widgets/CardNode.h"

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/UnitParameterType.h"
 #include "engine/core/Math.h"
 #include "ui/CustomUIComponent.h"
-#include "units/UnitParameterType.h"
 
 class AbilityUnitActiveData;
 class Image;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "screens/widgets/ISelectCardData.h"
+#include "data/ISelectCardData.h"
 #include "screens/widgets/TipState.h"
 #include "ui/CustomUIDragObject.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/ISelectCardData.h"
 #include "engine/core/Object.h"
-#include "screens/widgets/ISelectCardData.h"
 
 /// Something the shop sells for coins besides pieces and relics.
 class ShopGood : public Object, public ISelectCardData {

@@ -1,5 +1,5 @@
 #include "battle/TripObject_Battle.h"
-#include "data/EducationData.h"
+#include "dormant/windows/RelicPanelMissionPanel.h"
 #include "engine/scene/Template.h"
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
@@ -7,11 +7,11 @@
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "relics/RelicMissionData.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "screens/battle/BattleUI.h"
-#include "screens/battle/RelicPanelMissionPanel.h"
 #include "units/AbilityUnit.h"
 
 namespace {

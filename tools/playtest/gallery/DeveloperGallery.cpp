@@ -1,9 +1,9 @@
 #include "playtest/Gallery.h"
 
-#include "menus/dev/AllAbilityUnitUI.h"
-#include "menus/dev/ShowAllCardUI.h"
-#include "menus/dev/ShowCardInfoUI.h"
-#include "menus/dev/ShowCardUI.h"
+#include "menus/dormant/dev/AllAbilityUnitUI.h"
+#include "menus/dormant/dev/ShowAllCardUI.h"
+#include "menus/dormant/dev/ShowCardInfoUI.h"
+#include "menus/dormant/dev/ShowCardUI.h"
 #include "playtest/Staging.h"
 #include "relics/RelicData.h"
 #include "runs/BattleObject.h"

@@ -1,8 +1,5 @@
-#include "app/EducationNode.h"
-#include "data/EducationData.h"
-#include "menus/records/ChannalRankDetailDataUI.h"
+#include "menus/dormant/ChannalRankDetailDataUI.h"
 #include "menus/records/DetailCardGroupUI.h"
-#include "menus/records/PreviewSelectCardUI.h"
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
@@ -11,8 +8,11 @@
 #include "progression/NpcDataRoot.h"
 #include "progression/SimpleCacheData.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterRecordData.h"
+#include "screens/popups/PreviewSelectCardUI.h"
 
 namespace {
 

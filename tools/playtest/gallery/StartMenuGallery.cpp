@@ -1,12 +1,12 @@
 #include "playtest/Gallery.h"
 
 #include "data/CustomGlobalConfig.h"
-#include "data/EducationData.h"
 #include "playtest/Staging.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CapabilityData.h"
 #include "progression/CapabilityDataRoot.h"
 #include "progression/EnergyDataRoot.h"
+#include "root/EducationData.h"
 #include "runs/ChapterDataRoot.h"
 
 namespace {

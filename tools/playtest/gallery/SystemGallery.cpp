@@ -1,7 +1,6 @@
-#include "app/AdsAddEnergyUI.h"
-#include "data/EducationData.h"
 #include "data/LocalizedUtils.h"
 #include "data/StreamingAccess.h"
+#include "dormant/windows/AdsAddEnergyUI.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/io/Files.h"
@@ -13,6 +12,7 @@
 #include "playtest/Gallery.h"
 #include "progression/AchievementData.h"
 #include "progression/AchievementDataRoot.h"
+#include "root/EducationData.h"
 #include "ui/UIManager.h"
 
 namespace {

@@ -1,11 +1,11 @@
+#include "dormant/windows/BattleReviveResultUI.h"
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
 #include "relics/RelicData.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
-#include "screens/battle/BattleFoodUseUI.h"
-#include "screens/battle/BattleReviveResultUI.h"
+#include "screens/dormant/BattleFoodUseUI.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace {

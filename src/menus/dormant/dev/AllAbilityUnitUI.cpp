@@ -1,0 +1,37 @@
+#include "menus/dormant/dev/AllAbilityUnitUI.h"
+
+#include "data/CacheManager.h"
+#include "engine/scene/Fields.h"
+#include "engine/widgets/Button.h"
+#include "root/EducationData.h"
+#include "root/EducationNode.h"
+#include "units/AbilityUnitConfigRoot.h"
+#include "units/AbilityUnitNode.h"
+
+namespace {
+constexpr const char* FigurePool = "AbilityUnitNode";
+} // namespace
+
+void AllAbilityUnitUI::describe(Fields& fields) {
+    BaseUI::describe(fields);
+    fields("tr", tr);
+    fields("closeBtn", closeBtn);
+}
+
+void AllAbilityUnitUI::start(IUIData* uiData) {
+    BaseUI::start(uiData);
+    for (const AbilityUnitConfig* kind : mainData()->abilityUnitConfigRoot()->configList) {
+        abilityUnitNodes.emplace_back(
+            CacheManager::popCompent<AbilityUnitNode>(FigurePool, mainNode()->abilityUnitNode(), tr));
+        abilityUnitNodes.back()->startView(kind);
+    }
+    listen(closeBtn->onClick, &BaseUI::closeUI);
+}
+
+void AllAbilityUnitUI::stop() {
+    for (AbilityUnitNode* figure : std::exchange(abilityUnitNodes, {})) {
+        figure->stopView();
+        CacheManager::pushCompent(FigurePool, figure);
+    }
+    BaseUI::stop();
+}

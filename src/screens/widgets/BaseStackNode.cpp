@@ -1,8 +1,0 @@
-#include "screens/widgets/BaseStackNode.h"
-
-void BaseStackNode::clear() {
-    currentDelay = 0;
-    updateAction = {};
-    stopAction = {};
-    setIsOver(false);
-}

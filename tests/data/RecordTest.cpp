@@ -4,25 +4,10 @@
 #include "data/LocalizationHandler.h"
 #include "data/LocalizedUtils.h"
 #include "data/SimpleDataRoot.h"
-#include "dormant/toolkit/DataUtils.h"
-#include "dormant/toolkit/SimpleScriptHandler.h"
 #include "engine/io/Bundle.h"
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
 #include "support/GameTest.h"
-
-class Lantern : public NSObject {
-public:
-    std::string name;
-    int oil = 1;
-
-    Lantern() = default;
-    explicit Lantern(int startingOil) : oil(startingOil) {}
-    void initializeByParameters(const Dictionary& parameters) override {
-        name = DictionaryConvert::stringValue(parameters, "name");
-    }
-    void fill(int amount) { oil += amount; }
-};
 
 namespace {
 class Tally : public UnitSimpleData<NSWeightObject> {
@@ -41,10 +26,6 @@ public:
 
 using TallyConfigs = SimpleConfigRoot<NSWeightObject>;
 using Tallies = SimpleDataRoot<NSWeightObject, Tally, TallyConfigs>;
-
-class LanternHandler : public SimpleScriptHandler<ScriptableConfigRoot<Lantern>, LanternHandler> {
-    std::string module() const override { return "lantern"; }
-};
 
 Ref<TallyConfigs> tallyConfigs(std::string_view json) {
     return DictionaryConvert::makeConfig<TallyConfigs>(Json::parse(json).dictionary());
@@ -77,26 +58,6 @@ TEST_F(Records, AListThatHasBeenEmptiedLeavesTheSave) {
     record->cacheUserDataListByList("children", Refs<Tally>{create<Tally>()});
     record->cacheUserDataListByList("children", Refs<Tally>{});
     EXPECT_FALSE(record->toCache().contains("children"));
-}
-
-TEST_F(Records, AMissingScriptModuleIsReported) {
-    LanternHandler::Instance()->LoadConfig();
-    EXPECT_TRUE(takeError("lantern : AnimeScriptObject null"));
-}
-
-TEST_F(Records, DeclaredClassesAreMadeAndCalledByName) {
-    Reflection::declare<Lantern>("Lantern").constructor().constructor<int>().copyable().method("fill", &Lantern::fill);
-
-    const auto lantern = DataUtils::getActivator<Lantern>("Lantern", {5});
-    ObjectConvert::invokeMethod(lantern, "fill", {2});
-    ObjectConvert::invokeMethod(lantern, "fill", {2.0f});
-    ObjectConvert::invokeMethod(lantern, "polish");
-    EXPECT_EQ(lantern->oil, 7);
-
-    DataUtils::getObject<Lantern>("Lantern")->fill(10);
-    EXPECT_EQ(DataUtils::getObject<Lantern>("Lantern")->oil, 1);
-    EXPECT_EQ(DataUtils::getActivator<Tally>("Lantern"), nullptr);
-    EXPECT_THROW(DataUtils::getActivator<Lantern>("Candle"), UnknownClassError);
 }
 
 TEST_F(Assets, AreLoadedOnceEvenFromABundleThatWasNotOpened) {

@@ -1,6 +1,3 @@
-#include "dormant/toolkit/ProtocolConvert.h"
-#include "dormant/toolkit/SimpleCaculateObject.h"
-#include "dormant/toolkit/VectorConvert.h"
 #include "engine/io/Json.h"
 #include "foundation/DictionaryConvert.h"
 #include "foundation/ListConvert.h"
@@ -144,41 +141,6 @@ TEST(Texts, AreRecognisedAsAWhole) {
     EXPECT_TRUE(IsUrl("https://a-b.example/x?y=1") && !IsUrl("ftp://a.example") && !IsUrl("http://a.example x"));
     EXPECT_TRUE(IsEmail("a.b@c.example.org") && IsEmail("a@[10.0.0.1]") && !IsEmail("a@b"));
     EXPECT_TRUE(IsNumeric("-1.") && !IsNumeric("1e3"));
-}
-
-TEST(Geometry, CurvesAndRotationsComeOutAsGiven) {
-    const ParabolaData curve = Vector2Convert::getParabolaConfig({3, 1}, {6, 2}, {11, 3}, false);
-    EXPECT_THAT((std::array{curve.a, curve.b, curve.c}), testing::ElementsAre(1, 0, 2));
-    EXPECT_LT(glm::distance(Vector3Convert::FromQ2(Vector3Convert::ToQ({20, -50, 130})), Vec3(20, -50, 130)), 0.01f);
-    EXPECT_TRUE(Vector2Convert::similar({10, 10}, {19.9f, 10}));
-    EXPECT_FALSE(Vector2Convert::similar({1, 1}, {0, 0}));
-}
-
-TEST(FixedPoint, NarrowFieldsWrapAndWideOnesSaturate) {
-    using namespace ProtocolConvert;
-    EXPECT_EQ(toProByte(2.599f, 100), 3);
-    EXPECT_EQ(toProShort(1000, 100), -31072);
-    EXPECT_EQ(toProShort(INFINITY, 1), 0);
-    EXPECT_EQ(toProUShort(-1, 1), 65535);
-    EXPECT_EQ(toProInt(1e20f, 1), INT_MAX);
-    EXPECT_EQ(toProInt(INFINITY, 1), INT_MIN);
-    EXPECT_EQ(toProUInt(-1.9f, 1), UINT_MAX);
-    EXPECT_EQ(toProUInt(3e9f, 1), 3000000000u);
-    EXPECT_EQ(toProFloat(toProShort(-1.25f, 100), 100), -1.25f);
-}
-
-TEST(Calculator, FollowsPrecedenceFromTheLeft) {
-    for (const auto& [text, value] : std::vector<std::pair<std::string, double>>{{"1+2*3", 7},
-                                                                                 {"(1 + 2)*3", 9},
-                                                                                 {"8-3-2", 3},
-                                                                                 {"2^3^2", 64},
-                                                                                 {"-2^2", 4},
-                                                                                 {"2*(-3)", -6},
-                                                                                 {"-(2+3)", -5},
-                                                                                 {"1.5/0", INFINITY}})
-        EXPECT_EQ(SimpleCaculateObject::Compute(text), value) << text;
-    for (const char* text : {"", "2*-3", "1+", "(2", "a+1", "1)+(2", "1.2.3"})
-        EXPECT_THROW(SimpleCaculateObject::Compute(text), ConversionError) << text;
 }
 
 TEST(Cipher, MatchesThePublishedTransform) {

@@ -1,6 +1,3 @@
-#include "dormant/toolkit/ExtendList.h"
-#include "dormant/toolkit/ListPool.h"
-#include "dormant/toolkit/ValueObjects.h"
 #include "foundation/BaseObject.h"
 #include "foundation/ListConvert.h"
 #include "foundation/MultiplyObject.h"
@@ -219,45 +216,4 @@ TEST_F(RunTime, StoppingADelayRunsItOnlyWhenCompleting) {
     NodeAction::stopAllActions(node, true);
     step();
     EXPECT_EQ(story, "hurried ");
-}
-
-TEST(Collections, AWalkOverABorrowedCopySurvivesRemovals) {
-    std::vector items{1, 2, 3};
-    ListPool<int>::SimpleIterate([&](int item) { removeFirst(items, item); }, items);
-    EXPECT_THAT(items, testing::IsEmpty());
-
-    const auto reused = ListPool<int>::Get();
-    EXPECT_TRUE(reused->empty() && reused->capacity() >= 3);
-}
-
-TEST(Collections, TheCachedArrayIsMadeAgainOnlyAfterAChange) {
-    ExtendList<int> list;
-    list.AddRange(std::vector{2, 1});
-    const auto before = list.ToArray();
-    EXPECT_EQ(list.ToArray(), before);
-    list.Sort(std::less());
-    EXPECT_THAT(*list.Array(), testing::ElementsAre(1, 2));
-    EXPECT_THAT(*before, testing::ElementsAre(2, 1));
-
-    ExtendDictionary<int, int> map;
-    map.Add(1, 10);
-    EXPECT_THROW(map.Add(1, 11), std::invalid_argument);
-    EXPECT_THAT(*map.ToValues(), testing::ElementsAre(10));
-}
-
-TEST(SmallValues, ABalancedFlagAndARepeatingDelayCountTheirCalls) {
-    BoolObject flag(true);
-    for (const bool write : {false, false, true})
-        flag.setResult(write);
-    EXPECT_FALSE(flag.result());
-    flag.setResult(true);
-    EXPECT_TRUE(flag.result());
-
-    DelayObject timer;
-    int calls = 0;
-    timer.delay = 1;
-    timer.onUpdateCall = unowned([&calls] { ++calls; });
-    for (int i = 0; i < 8; ++i)
-        timer.update(0.4f);
-    EXPECT_EQ(calls, 2);
 }

@@ -1,4 +1,3 @@
-#include "dormant/toolkit/DateTimeFormatter.h"
 #include "foundation/DataTimeConvert.h"
 #include "foundation/IntConvert.h"
 
@@ -10,24 +9,6 @@ TEST(TimeTexts, ClocksShowHoursOnlyWhenTheyMust) {
     EXPECT_EQ(DataTimeConvert::getTimeStringBySecond(-61), "-01:-01");
     EXPECT_EQ(IntConvert::formatTimeHour(-5), "00:00:00");
     EXPECT_EQ(IntConvert::formatTimeHour(360000), "100:00:00");
-}
-
-TEST(TimeTexts, DurationsUseAsManyUnitsAsTheyAreAllowed) {
-    using enum DateTimeFormatMaxUnit;
-    using enum DateTimeFormatType;
-    const std::vector<std::tuple<DateTimeFormatter, int, std::string>> cases{
-        {DateTimeFormatter::Default, 0, "0S"},           {DateTimeFormatter::Default, 90061, "1D1H1M1S"},
-        {DateTimeFormatter::Default2Unit, 3725, "1H2M"}, {DateTimeFormatter::ClockHour, 45, "00:00:45"},
-        {DateTimeFormatter::ClockMinute, 125, "02:05"},  {{Auto, Normal, 4}, 86399, "23H59M59S"},
-        {{Week, Space, 2}, 17 * 86400, "2 W3 D"},        {{Hour, Colon, 3}, 3725, "1:2:5"}};
-    for (auto [formatter, seconds, text] : cases)
-        EXPECT_EQ(formatter.GetFormatString(seconds), text);
-}
-
-TEST(TimeTexts, AFormatterNoticesThatOnlyTheUnitChanged) {
-    DateTimeFormatter formatter(DateTimeFormatMaxUnit::Auto, DateTimeFormatType::Normal, 4);
-    EXPECT_EQ(formatter.GetFormatString(3600), "1H");
-    EXPECT_EQ(formatter.GetFormatString(86400), "1D");
 }
 
 TEST(Dates, AreReadAndWrittenByExactPatterns) {

@@ -25,7 +25,7 @@ std::string describeGroup(const CardActionCountData& group, int level) {
     const CardBaseActConfig* config = group.cardActionData->config;
     if (group.count < 2 || config->multiplyActObj())
         return config->getDesc(level, group.count);
-    return StringConvert::format("{0}(x{1})", config->getDesc(level), group.count);
+    return LocalizedUtils::Format("{0}(x{1})", config->getDesc(level), group.count);
 }
 
 template <class Kind>

@@ -11,6 +11,7 @@ std::string number(double value);
 
 /// Replaces every occurrence of the placeholder.
 std::string fill(std::string text, std::string_view placeholder, std::string_view replacement);
+/// A number also settles the words that go with it: "{value} {value|hit|hits}", "{value|once|{value} times}".
 std::string fill(std::string text, std::string_view placeholder, double value);
 
 /// Appends a part unless it is empty, after the separator unless it is the first.

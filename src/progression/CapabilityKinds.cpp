@@ -182,7 +182,7 @@ std::string UnlockTripCapabilityConfig::getDesc(int) const {
 
 std::string AddHealthCapabilityConfig::getDescOnTopOf(int fromOthers, int count) const {
     const AbilityUnitConfig* hero = AbilityUnitConfigHandler::Instance()->configRoot->getConfig(0);
-    return LocalizedUtils::Format("初始生命值+<color=#FF6600>{0}</color>",
+    return LocalizedUtils::Format("初始生命值：<color=#FF6600>{0}</color>",
                                   stepText(*this, count, (hero ? roundToInt(hero->hp) : 0) + fromOthers));
 }
 

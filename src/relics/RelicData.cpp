@@ -96,7 +96,7 @@ std::string RelicData::otherDesc() const {
         ++gifts[kind];
     std::string list;
     for (const auto& [kind, count] : gifts)
-        EffectText::append(list, fmt::format("<color=#DE830C>{}</color>x{}", kind->name(), count), ",");
+        EffectText::append(list, LocalizedUtils::Format("<color=#DE830C>{0}</color>x{1}", kind->name(), count), ",");
     return list.empty() ? list : LocalizedUtils::Format("<color=#9195B7>立即获得{0}</color>", list);
 }
 

@@ -22,7 +22,7 @@ public:
 
 class TripConfig_IronSmith : public TripConfig {
 public:
-    TripConfig_IronSmith() : TripConfig("maptrip_affixes", "附魔师会位你的棋子添加强力印记！") {}
+    TripConfig_IronSmith() : TripConfig("maptrip_affixes", "附魔师会为你的棋子添加强力印记！") {}
 };
 
 class TripConfig_Shop : public TripConfig {

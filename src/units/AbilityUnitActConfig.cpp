@@ -5,13 +5,10 @@
 #include "engine/core/ClassTable.h"
 #include "foundation/StringConvert.h"
 #include "pieces/CardConfigRoot.h"
+#include "pieces/EffectText.h"
 #include "root/ModuleHandlers.h"
 
 namespace {
-
-std::string withNumber(const std::string& text, std::string_view placeholder, const Value& number) {
-    return StringConvert::replace(text, placeholder, ObjectConvert::toMPString(number));
-}
 
 Ref<AbilityUnitActConditionConfig> readActTrigger(const Dictionary& record) {
     using Table = ClassTable<AbilityUnitActConditionConfig>;
@@ -41,7 +38,7 @@ void AbilityUnitActConditionConfig_Round::initializeByParameters(const Dictionar
 }
 
 std::string AbilityUnitActConditionConfig_Round::getConditionDesc(const std::string& text) const {
-    return withNumber(text, "{triggerRound}", triggerRound);
+    return EffectText::fill(text, "{triggerRound}", triggerRound);
 }
 
 Ref<AbilityUnitActConfig> AbilityUnitActConfig::makeOfKind(const Dictionary& parameters) {
@@ -115,7 +112,7 @@ void AbilityUnitValueActConfig::initializeByParameters(const Dictionary& paramet
 }
 
 std::string AbilityUnitValueActConfig::getActDesc(const std::string& text) const {
-    return withNumber(text, "{value}", value);
+    return EffectText::fill(text, "{value}", value);
 }
 
 void AbilityUnitActConfig_Atk::initializeByParameters(const Dictionary& parameters) {
@@ -124,7 +121,7 @@ void AbilityUnitActConfig_Atk::initializeByParameters(const Dictionary& paramete
 }
 
 std::string AbilityUnitActConfig_Atk::getActDesc(const std::string& text) const {
-    return withNumber(text, "{value}", atkCount);
+    return EffectText::fill(text, "{value}", atkCount);
 }
 
 void AbilityUnitActConfig_AddCardToOpposite::initializeByParameters(const Dictionary& parameters) {
@@ -139,7 +136,7 @@ CardConfig* AbilityUnitActConfig_AddCardToOpposite::cardConfig() const {
 
 std::string AbilityUnitActConfig_AddCardToOpposite::getActDesc(const std::string& text) const {
     const CardConfig* type = cardConfig();
-    return StringConvert::replace(withNumber(text, "{value}", count), "{cardName}", type ? type->name() : "");
+    return EffectText::fill(EffectText::fill(text, "{value}", count), "{cardName}", type ? type->name() : "");
 }
 
 void AbilityUnitActConfig_AddAtkRate::initializeByParameters(const Dictionary& parameters) {
@@ -148,7 +145,7 @@ void AbilityUnitActConfig_AddAtkRate::initializeByParameters(const Dictionary& p
 }
 
 std::string AbilityUnitActConfig_AddAtkRate::getActDesc(const std::string& text) const {
-    return withNumber(text, "{value100}", value * 100);
+    return EffectText::fill(text, "{value100}", value * 100);
 }
 
 void AbilityUnitActConfig_Charm::initializeByParameters(const Dictionary& parameters) {
@@ -157,7 +154,7 @@ void AbilityUnitActConfig_Charm::initializeByParameters(const Dictionary& parame
 }
 
 std::string AbilityUnitActConfig_Charm::getActDesc(const std::string& text) const {
-    return withNumber(text, "{value}", count);
+    return EffectText::fill(text, "{value}", count);
 }
 
 void AbilityUnitActConfig_ReduceShieldRate::initializeByParameters(const Dictionary& parameters) {
@@ -166,5 +163,5 @@ void AbilityUnitActConfig_ReduceShieldRate::initializeByParameters(const Diction
 }
 
 std::string AbilityUnitActConfig_ReduceShieldRate::getActDesc(const std::string& text) const {
-    return withNumber(text, "{value}", 100 - value * 100);
+    return EffectText::fill(text, "{value}", 100 - value * 100);
 }

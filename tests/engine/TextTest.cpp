@@ -47,6 +47,8 @@ TEST(TextLayout, LinesBreakWhereEachLanguageAllows) {
     EXPECT_EQ(wrappedLines("三个棋子合成", 4), (Lines{U"三个棋子", U"合成"}));
     // No line starts with a full stop.
     EXPECT_EQ(wrappedLines("三个棋子。合成", 4), (Lines{U"三个棋", U"子。合成"}));
+    EXPECT_EQ(wrappedLines("敵のシールド", 3), (Lines{U"敵の", U"シール", U"ド"}));
+    EXPECT_EQ(wrappedLines("このバッグ", 3), (Lines{U"この", U"バッグ"}));
     EXPECT_EQ(wrappedLines("a\n\nb", 100), (Lines{U"a", U"", U"b"}));
     EXPECT_EQ(wrappedLines("ab", 0), (Lines{U"a", U"b"}));
 }

@@ -1,5 +1,6 @@
 #include "PieceTest.h"
 #include "pieces/CardBaseConditionActConfig.h"
+#include "pieces/EffectText.h"
 #include "pieces/RelateWeightConfig.h"
 #include "pieces/dormant/CardAutoUpgradeLevelConfig.h"
 
@@ -108,4 +109,11 @@ TEST_F(CardConfigTest, ALevelUpGoalShowsItsProgress) {
     const auto goal = DictionaryConvert::makeConfig<CardTempAutoUpgradeLevelConfig>(
         json(R"({"type": "DealTargetCardCount", "targetCard": 1, "exp": [10, 20]})"));
     EXPECT_THAT(goal->config->getDesc(5, 7), AllOf(HasSubstr("7/20"), HasSubstr("Sword")));
+}
+
+TEST(EffectText, ANumberChoosesTheWordsThatGoWithIt) {
+    const std::string text = "Eats {value|a Pig|{value} Pigs}{value||, one by one} for {count} {count|coin|coins}";
+    EXPECT_EQ(EffectText::fill(text, "{value}", 1), "Eats a Pig for {count} {count|coin|coins}");
+    EXPECT_EQ(EffectText::fill(text, "{value}", 3), "Eats 3 Pigs, one by one for {count} {count|coin|coins}");
+    EXPECT_EQ(EffectText::fill("{value|unclosed", "{value}", 1), "{value|unclosed");
 }

@@ -82,7 +82,7 @@ bool isAscii(const std::string& text) {
 std::set<std::string> placeholdersOf(const std::string& text) {
     std::set<std::string> found;
     for (auto open = text.find('{'); open != std::string::npos; open = text.find('{', open + 1))
-        found.insert(text.substr(open, text.find('}', open) - open));
+        found.insert(text.substr(open, text.find_first_of("|}", open) - open));
     return found;
 }
 

@@ -9,6 +9,9 @@
 namespace {
 
 constexpr char32_t ZeroWidthSpace = 0x200B;
+/// Japanese never begins a line with these, though the Unicode rules leave it open.
+constexpr std::u32string_view NeverFirst = U"ー～ぁぃぅぇぉっゃゅょゎゕゖァィゥェォッャュョヮヵヶ";
+
 } // namespace
 
 float TextLayout::Lines::height(float lineSpacing) const {
@@ -32,7 +35,8 @@ TextLayout::TextLayout(RichText text, const Font& font) : content(std::move(text
     for (std::size_t i = 0; i + 1 < characters.size(); ++i)
         if (isShape(characters[i]) && isShape(characters[i + 1]))
             breaks[i] = LINEBREAK_ALLOWBREAK;
-        else if (characters[i] == U'-' && characters[i + 1] == U'>')
+        else if (breaks[i] == LINEBREAK_ALLOWBREAK &&
+                 (characters.compare(i, 2, U"->") == 0 || NeverFirst.find(characters[i + 1]) != NeverFirst.npos))
             breaks[i] = LINEBREAK_NOBREAK;
 }
 

@@ -42,7 +42,7 @@ TEST_P(BetweenRunsTest, TalentsAreBoughtAndABuildIsChosen) {
                use adsBtn
                expect 暂无可观看的广告
                use rightBtn
-               expect 2/8
+               expect 3/9
                use returnBtn
                gone CapabilityCellNode)");
     const int left = hero().talent();

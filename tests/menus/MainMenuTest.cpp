@@ -93,7 +93,8 @@ protected:
     /// Buys the first links of the chain.
     static void buyChain(int links) {
         data().addTalet(&hero(), 1000);
-        const auto chain = data().capabilityDataRoot()->dataListByUnlockType.get(CapabilityUnlockType::List);
+        const auto chain = filtered(data().capabilityDataRoot()->dataListByUnlockType.get(CapabilityUnlockType::List),
+                                    [](CapabilityData* link) { return !link->isComplete(); });
         for (int link = 0; link < links; ++link)
             ASSERT_TRUE(data().tryCompleteCapabilityData(&hero(), chain[link]));
     }
@@ -127,12 +128,12 @@ TEST_F(TalentScreenTest, TalentsAreBoughtWhileThePointsLastAndKept) {
 TEST_F(TalentScreenTest, ItOpensOnTheLastPageWithAPurchaseAndChargesOnceHoweverOftenItWasShown) {
     buyChain(5);
     play("click talentBtn\n click leftBtn\n click returnBtn\n click talentBtn");
-    EXPECT_EQ(panel().currentPage(), 1);
+    EXPECT_EQ(panel().currentPage(), 2);
 
     const int left = hero().talent() - talent(12).cost() - talent(1).cost();
     play("click buyBtn\n click CapabilitySingleCellNode#1/costBtn\n click rightBtn");
     EXPECT_EQ(hero().talent(), left);
-    EXPECT_EQ(panel().currentPage(), 2);
+    EXPECT_EQ(panel().currentPage(), 3);
 }
 
 TEST_F(TalentScreenTest, AReusedRowShowsNothingOfItsLastTalent) {
@@ -145,7 +146,7 @@ TEST_F(TalentScreenTest, AReusedRowShowsNothingOfItsLastTalent) {
     buyChain(3);
     play("click talentBtn");
     const std::vector<int> firstPage = looks();
-    for (const int page : {3, 4, 7, 0})
+    for (const int page : {0, 4, 5, 8, 1})
         panel().setCurrentPage(page);
     EXPECT_EQ(looks(), firstPage);
 }
@@ -166,4 +167,24 @@ TEST_F(TalentScreenTest, AChosenBuildTakesTheOnlyChoiceUntilItIsGivenUp) {
     EXPECT_EQ(count("questionNode"), 2);
     play("click questionNode\n wait DetailCardGroupUI\n pad B\n gone DetailCardGroupUI");
     EXPECT_TRUE(isThere("CapabilityCellNode"));
+}
+
+TEST_F(TalentScreenTest, EveryBuildHasARowEvenInASaveThatLacksTheStartingOnes) {
+    buyChain(2);
+    std::erase_if(data().capabilityDataRoot()->dataList, [](CapabilityData* row) { return row->config->complete; });
+    step();
+    relaunch();
+    EXPECT_TRUE(talent(6).isComplete());
+    EXPECT_TRUE(talent(7).isUnlock());
+    for (const CardGroupData* build : data().chapterDataRoot()->cardGroupDataList) {
+        const auto row = firstWhere(data().capabilityDataRoot()->dataList, [build](CapabilityData* each) {
+            return each->capabilityType() == CapabilityType::UnlockCardGroup && each->config->value == build->id;
+        });
+        ASSERT_TRUE(row) << build->id;
+        EXPECT_EQ(row->isComplete(), build->isUnlock) << build->id;
+    }
+
+    play("click talentBtn\n click leftBtn\n expect 初始流派\n click CapabilityCellNode#4/capabilitySelectNode");
+    EXPECT_EQ(chosenBuilds(), 1);
+    play("click questionNode\n wait DetailCardGroupUI");
 }

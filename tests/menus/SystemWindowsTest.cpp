@@ -1,3 +1,4 @@
+#include "data/CustomGlobalConfig.h"
 #include "data/LocalizationHandler.h"
 #include "data/StreamingAccess.h"
 #include "engine/draw/Text.h"
@@ -132,6 +133,13 @@ TEST_F(SystemWindowsTest, TheTriggersScrollALongListToItsEndsAndNoFurther) {
         driver->gamepad().setAxis(trigger, 0);
         EXPECT_NEAR(view->verticalNormalizedPosition(), end, 1e-3);
     }
+}
+
+TEST_F(SystemWindowsTest, ALinkWithNoAddressIsHidden) {
+    play("click settingBtn\nwait SettingUI");
+    EXPECT_EQ(shown("SettingUI/lineBtn"), !CustomGlobalConfig::PrivacyUrl().empty());
+    EXPECT_EQ(shown("qqBtn"), !CustomGlobalConfig::QQGroupUrl().empty());
+    EXPECT_EQ(shown("discordBtn"), !CustomGlobalConfig::DiscordUrl().empty());
 }
 
 TEST_F(SystemWindowsTest, AFightCanBeLeftForTheMenuWhereTheCreditsAre) {

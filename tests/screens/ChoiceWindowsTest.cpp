@@ -1,6 +1,7 @@
 #include "RunTest.h"
 #include "engine/draw/Text.h"
 #include "engine/tween/Tweens.h"
+#include "playtest/Targets.h"
 #include "relics/TempRelicData.h"
 #include "root/EducationData.h"
 #include "runs/BossRewardData.h"
@@ -14,6 +15,8 @@
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/SelectCardNode.h"
 #include "ui/CommonBtn.h"
+#include "ui/HealthBar.h"
+#include "units/AbilityUnit.h"
 
 namespace {
 
@@ -68,6 +71,19 @@ TEST_F(PieceChoiceTest, EachChipBuysOneOfferAndOnePiece) {
     }
     EXPECT_EQ(hero()->cardDataList.size(), owned + 2);
     EXPECT_TRUE(window->isOver);
+}
+
+TEST_F(PieceChoiceTest, TheOfferLeavesBothHealthBarsAndTheEnemysSkillsInSight) {
+    openWithChips(1);
+    wait(0.5f);
+    const TripObject_Battle* fight = TripObject_Battle::Instance();
+    for (const AbilityUnit* unit : std::initializer_list<AbilityUnit*>{fight->hero, fight->frontEnemy()})
+        for (const char* cover : {"SelectCardUI/curtain", "SelectCardUI/VerticalSelectCardNode"})
+            EXPECT_LT(Targets::find(cover).at(0)->worldBounds().max().y,
+                      unit->healthBar()->node->worldBounds().min().y);
+    driver->hoverAt(driver->locate(fight->frontEnemy()->viewObject));
+    wait(0.2f);
+    EXPECT_FALSE(Targets::find("actInfoTr").empty());
 }
 
 TEST_F(PieceChoiceTest, ARerollIsFreeAndDecliningKeepsTheChips) {

@@ -1,6 +1,7 @@
 #include "engine/draw/Camera.h"
 #include "engine/draw/CanvasGroup.h"
 #include "engine/draw/Image.h"
+#include "engine/draw/Text.h"
 #include "engine/figure/Figure.h"
 #include "engine/widgets/LayoutGroup.h"
 #include "playtest/Staging.h"
@@ -9,6 +10,7 @@
 #include "relics/RelicData.h"
 #include "root/EducationData.h"
 #include "root/EducationNode.h"
+#include "runs/ChapterDataRoot.h"
 #include "runs/ChapterData_Hades.h"
 #include "runs/EndlessBattleObject.h"
 #include "runs/TripBaseObject.h"
@@ -82,6 +84,14 @@ protected:
         return looks;
     }
 };
+
+TEST_F(RunMapTest, TheLongestRegionOpensWithItsBossInFullView) {
+    // From the second run on, a gift comes before the first fight.
+    EducationData::Instance()->chapterDataRoot()->enterBattleCount = 5;
+    begin();
+    const MapStop* boss = regionMap()->findTripNodeByData(chapter()->tripDataList.back().front());
+    EXPECT_LE(boss->nameLabel->node->worldBounds().max().x, regionMap()->node->worldBounds().max().x);
+}
 
 TEST_F(RunMapTest, EveryFloorOfARunShowsItsOpenStopsAndTheHeroOnTheLastOneDone) {
     begin();

@@ -170,13 +170,13 @@ const meetings = [
   ),
 );
 
-const [guideWidth, guideHeight] = [1200, 1000];
+const [guideWidth, guideHeight] = [1400, 640];
 const lesson = (number, ...elements) =>
   page(
     `guide${number}`,
     guideWidth,
     guideHeight,
-    outwards(box(-300, -300, 1800, 1600), '#55784a', '#2a4028'),
+    outwards(box(-300, -400, 2000, 1440), '#55784a', '#2a4028'),
     elements,
   );
 const cells = (left, top, columns, rows, step) =>
@@ -193,75 +193,90 @@ const cells = (left, top, columns, rows, step) =>
       0.75,
     ),
   );
-const badge = (text, x, y, colour = palette.attack) => [
-  flat(box(x - 56, y - 40, 112, 80, 40), colour, 7),
-  lettering(text, x, y + 23, 66, cream, 11),
+const badge = (text, x, y) => [
+  flat(box(x - 18 - text.length * 16, y - 34, 36 + text.length * 32, 68, 34), palette.attack, 6),
+  lettering(text, x, y + 20, 58, cream, 10),
 ];
 const flight = list => line(list, cream, 9, 0.85).replace('<path', '<path stroke-dasharray="4 24"');
-const marked = (x, y, size) => line(box(x - size / 2, y - size / 2, size, size, size * 0.2), gold, 12);
+const marked = (x, y, size, corner = size * 0.2) => line(box(x - size / 2, y - size / 2, size, size, corner), gold, 10);
 
+const whetstone = 'rock tint=steel + sparkles at=tr';
+
+// The numbers are those of the Short Sword, the Whetstone and the Grey Wolf.
 const guide = [
   lesson(
     1,
-    cells(440, 180, 4, 4, 210),
-    flight('M180 640Q200 160 440 180'),
-    flight('M180 640Q330 330 650 390'),
-    flight('M180 640Q480 470 860 600'),
-    piece('wolf', 1, 440, 180, 190),
-    piece('shield', 1, 650, 390, 190),
-    piece('dagger', 2, 860, 600, 190),
-    piece('bomb', 1, 1070, 180, 190),
-    piece('herb', 1, 650, 810, 190),
-    piece('bow-and-arrow', 3, 1070, 810, 190),
-    put(175, 920, 1.6, bag),
-    piece('wolf', 1, 200, 570, 130, -18),
+    cells(520, 130, 5, 3, 190),
+    flight('M230 280Q300 90 520 130'),
+    flight('M230 280Q480 200 710 320'),
+    flight('M230 280Q560 380 900 510'),
+    piece('wolf', 1, 520, 130, 174),
+    piece('shield tint=brown', 1, 710, 320, 174),
+    piece('dagger', 2, 900, 510, 174),
+    piece('bomb', 1, 1090, 130, 174),
+    piece('herb', 1, 1280, 320, 174),
+    piece('bow-and-arrow', 3, 1280, 510, 174),
+    put(210, 570, 1.6, bag),
+    piece('wolf', 1, 230, 230, 130, -18),
   ),
   lesson(
     2,
-    cells(300, 200, 3, 3, 300),
-    glow(600, 500, 420, gold, 0.7),
-    piece('full-moon', 3, 600, 500, 270),
+    cells(320, 130, 5, 3, 190),
+    fill(box(226, 36, 568, 568, 36), gold, 0.45),
+    marked(510, 320, 572, 36),
+    piece(whetstone, 1, 510, 320, 174),
     [
-      [300, 500, 180],
-      [900, 500, 0],
-      [600, 200, -90],
+      [320, 130, -135],
+      [700, 320, 0],
+      [700, 510, 45],
     ].map(([x, y, turn]) => [
-      piece('wolf', 2, x, y, 270),
-      badge('+3', x + 80, y - 100, palette.green),
-      arrow((x + 600) / 2, (y + 500) / 2, 1, turn),
+      piece('dagger', 1, x, y, 174),
+      arrow((x + 510) / 2, (y + 320) / 2, 0.7, turn),
+      badge('5', x - 54, y + 54),
+      lettering('+1', x + 44, y - 30, 66, '#8ff08a', 11),
     ]),
-    piece('shield', 1, 900, 800, 270),
+    piece('dagger', 1, 1080, 320, 174),
+    badge('4', 1026, 374),
   ),
   lesson(
     3,
-    cells(170, 380, 2, 2, 240),
+    cells(170, 130, 3, 3, 190),
     [
-      [170, 380],
-      [410, 380],
-      [170, 620],
-    ].map(([x, y]) => [piece('wolf', 1, x, y, 212), marked(x, y, 226), badge('4', x - 50, y + 76)]),
-    rays(960, 500, 400),
-    arrow(655, 500, 1.6),
-    piece('wolf', 2, 960, 500, 340),
-    badge('12', 850, 640),
-    sparkle(1110, 270, 44),
-    sparkle(810, 260, 30),
-    sparkle(1100, 740, 30),
+      [170, 130],
+      [360, 320],
+      [550, 320],
+    ].map(([x, y]) => [piece('wolf', 1, x, y, 170), marked(x, y, 180), badge('3', x - 54, y + 54)]),
+    rays(1110, 320, 380),
+    arrow(790, 320, 1.6),
+    piece('wolf', 2, 1110, 320, 320),
+    badge('11', 1000, 440),
+    sparkle(1300, 110, 44),
+    sparkle(940, 110, 30),
+    sparkle(1290, 540, 30),
   ),
   lesson(
     4,
-    put(-1300, 420, 1, view(forest, 420, 130)),
-    downwards(box(0, 540, guideWidth, 26), '#8a5a34', '#4a2c1c'),
-    standing(hero, 250, 500, 1.25),
-    arrow(560, 370, 1.4),
-    standing(wolfKing, 910, 500, -1.35),
-    rays(600, 780, 300),
-    piece('shield', 1, 270, 790, 230, -7),
-    piece('bomb', 2, 930, 790, 230, 7),
-    piece('lion', 5, 600, 775, 290),
-    marked(600, 775, 310),
-    badge('+', 740, 645, palette.green),
+    put(-1200, 500, 1, view(forest, 500, 150)),
+    standing(hero, 200, 570, 1.4),
+    standing(wolfKing, 1150, 570, -1.45),
+    rays(660, 330, 300),
+    piece('shield tint=brown', 1, 490, 400, 160, -9),
+    piece('bomb', 2, 830, 400, 160, 9),
+    piece('wolf', 5, 660, 330, 220),
+    marked(660, 330, 236),
   ),
 ];
 
-export default [...opening, ...meetings, ...guide];
+/** Three by three cells as a small sign: those listed are gold. */
+const cellSign = (name, lit) =>
+  sprite(
+    name,
+    160,
+    160,
+    times(9, i =>
+      flat(box(6 + (i % 3) * 51, 6 + Math.floor(i / 3) * 51, 46, 46, 10), lit.includes(i) ? '#f5b041' : cream, 5),
+    ),
+  );
+const signs = [cellSign('guideAdjacent', [0, 1, 2, 3, 5, 6, 7, 8]), cellSign('guideDiagonal', [0, 4, 8])];
+
+export default [...opening, ...meetings, ...guide, ...signs];

@@ -36,10 +36,10 @@ constexpr float TalentRowReserve = 340;
 constexpr float WidestTileGap = 20;
 
 /// The text key that says what a row's tiles are. Null for a talent that is told in words instead.
-const char* tilesCaptionOf(CapabilityType kind) {
-    switch (kind) {
+const char* tilesCaptionOf(const CapabilityData& talent) {
+    switch (talent.capabilityType()) {
     case CapabilityType::UnlockCardGroup:
-        return "新流派";
+        return talent.config->complete ? "初始流派" : "新流派";
     case CapabilityType::UnlockCards:
         return "新棋子";
     case CapabilityType::AddRelic:
@@ -151,7 +151,7 @@ Refs<ISelectCardData> CapabilityCellNode::unlockedEntries() const {
 }
 
 void CapabilityCellNode::showContent() {
-    const char* tilesCaption = tilesCaptionOf(capabilityData->capabilityType());
+    const char* tilesCaption = tilesCaptionOf(*capabilityData);
     cardGroupObj->setActive(tilesCaption != nullptr);
     addHealthObj->setActive(tilesCaption == nullptr);
     kindLabel->text = tilesCaption ? LocalizedUtils::StringForKey(tilesCaption) : "";

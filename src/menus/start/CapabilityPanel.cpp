@@ -92,6 +92,10 @@ void CapabilityPanel::showChain() {
     for (int page = 0; page < countOf(capabilityDatas); ++page)
         if (std::ranges::any_of(capabilityDatas[page], &CapabilityData::isComplete))
             reached = page;
+    // A page of what every player owns from the start is no progress, and would hide the first offer.
+    const auto isGiven = [](CapabilityData* talent) { return talent->config->complete; };
+    if (reached + 1 < countOf(capabilityDatas) && std::ranges::all_of(capabilityDatas[reached], isGiven))
+        ++reached;
     _currentPage = IC::NotFound;
     setCurrentPage(reached);
 

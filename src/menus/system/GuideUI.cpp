@@ -38,6 +38,7 @@ void GuideUI::describe(Fields& fields) {
     fields("leftPageLabel", leftPageLabel);
     fields("rightPageLabel", rightPageLabel);
     fields("guideSprites", guideSprites);
+    fields("pageNotes", pageNotes);
 }
 
 void GuideUI::start(IUIData* uiData) {
@@ -64,6 +65,8 @@ void GuideUI::setCurrentPage(int value) {
     const int left = 2 * pair;
     showPage(left, *leftImg, *leftDescLabel, *leftPageLabel);
     showPage(left + 1, *rightImg, *rightDescLabel, *rightPageLabel);
+    for (int page = 0; page < countOf(pageNotes); ++page)
+        pageNotes[page]->setActive(page / 2 == pair);
     leftPageBtn->node->setActive(pair > 0);
     rightPageBtn->node->setActive(left + 2 < countOf(descList));
 }

@@ -22,6 +22,8 @@ public:
     /// One picture and one text for each page.
     Refs<Sprite> guideSprites;
     std::vector<std::string> descList;
+    /// The finer rules below each page's text.
+    Refs<Node> pageNotes;
 
     void describe(Fields& fields) override;
     void start(IUIData* uiData) override;

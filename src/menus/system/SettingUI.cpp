@@ -162,6 +162,9 @@ void SettingUI::isAutoValueChangeAction(bool on) {
 void SettingUI::startLinks() {
     returnMenuBtn->node->setActive(TripObject_Battle::Instance() != nullptr);
     listen(returnMenuBtn->onClickAction, &SettingUI::clickReturnMenuBtnAction);
+    lineBtn->node->setActive(!CustomGlobalConfig::PrivacyUrl().empty());
+    qqBtn->node->setActive(!CustomGlobalConfig::QQGroupUrl().empty());
+    discordBtn->node->setActive(!CustomGlobalConfig::DiscordUrl().empty());
     listen(lineBtn->onClickAction, &SettingUI::clickLineBtnAction);
     listen(qqBtn->onClick, &SettingUI::clickQQBtnAction);
     listen(discordBtn->onClick, &SettingUI::clickDiscordBtnAction);

@@ -1,8 +1,11 @@
 #include "pieces/CardData.h"
 #include "playtest/Gallery.h"
 #include "playtest/Staging.h"
+#include "progression/NpcCapabilityData.h"
+#include "progression/NpcConfig.h"
 #include "runs/BattleObject.h"
 #include "runs/ChapterData.h"
+#include "runs/TripData.h"
 #include "screens/choices/BattleRewardData.h"
 #include "screens/choices/SelectBossRewardUI.h"
 #include "screens/choices/SelectCardUI.h"
@@ -22,6 +25,21 @@ void openPieceChoice(Driver& driver) {
     UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(fight));
     driver.wait(0.5f);
     driver.hover("VerticalSelectCardNode");
+}
+
+/// The most cards that an offer holds, under a boss.
+void openWidestChoice(Driver& driver) {
+    BattleObject* run = Staging::startRun(driver);
+    const Dictionary perk{{"type", "AddSelectCardCount"}, {"triggerCount", -1}};
+    run->chapterData->npcCapabilityDataList.push_back(
+        DictionaryConvert::makeConfig<NpcCapabilityConfig>(perk)->getCapabilityData());
+    TripData* boss = run->chapterData->tripDataList.back().front();
+    boss->tryUnlock();
+    run->tryEnterTripStay(boss);
+    driver.wait(2);
+    TripObject_Battle* fight = TripObject_Battle::Instance();
+    fight->heroActiveData()->addChip(1);
+    UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(fight))->guideTr->setActive(true);
 }
 
 void openFightResult(Driver& driver) {
@@ -55,6 +73,7 @@ void openRelicChoice(Driver& driver) {
 GalleryEntries choiceGallery() {
     return {
         {"SelectCardUI", openPieceChoice},
+        {"SelectCardUI-boss", openWidestChoice},
         {"SelectRelicUI", openRelicChoice},
         {"SelectTempRelicUI", openRewardChoice<SelectTempRelicUI, SelectTempRelicUIData>},
         {"SelectBossRewardUI", openRewardChoice<SelectBossRewardUI, SelectBossRewardUIData>},

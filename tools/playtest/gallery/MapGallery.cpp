@@ -2,7 +2,9 @@
 
 #include "playtest/Staging.h"
 #include "relics/RelicData.h"
+#include "root/EducationData.h"
 #include "runs/BattleObject.h"
+#include "runs/ChapterDataRoot.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace {
@@ -13,6 +15,8 @@ constexpr int EndlessChapter = 4;
 
 auto mapOf(int chapterId, std::vector<int> relicIds = {}) {
     return [=](Driver& driver) {
+        // A first run has a layer less.
+        EducationData::Instance()->chapterDataRoot()->enterBattleCount = 1;
         const BattleObject* run = Staging::startRun(driver, chapterId);
         for (const int id : relicIds)
             run->heroActiveData()->addRelicData(Staging::relic(id));

@@ -64,6 +64,11 @@ GalleryEntries startMenuGallery() {
         {"StartUI2", openVeteranMenu},
         {"StartUI2-new", Staging::openMenu},
         {"StartUI2-talents", openTalents},
+        {"StartUI2-builds",
+         [](Driver& driver) {
+             openTalents(driver);
+             driver.click("leftBtn");
+         }},
         {"StartUI", openTabs},
         {"StartUI-energy", openTabsWithAdverts},
         {"StartUI-pieces", throughTabs({"otherBtn"})},

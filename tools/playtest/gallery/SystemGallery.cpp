@@ -67,6 +67,11 @@ GalleryEntries systemGallery() {
         {"EducationWindow", [](Driver& driver) { driver.wait(3); }},
         {"NpcGuideUI", showGuideOffer},
         {"GuideUI", openPlain<GuideUI>},
+        {"GuideUI-last",
+         [](Driver& driver) {
+             openPlain<GuideUI>(driver);
+             driver.click("rightPageBtn");
+         }},
         {"PopupUI",
          [](Driver&) {
              UIManager::askToConfirm("提示", "当前存在正在进行的冒险进度，重新开始会清空冒险进度，是否继续？", {});

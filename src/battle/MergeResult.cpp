@@ -18,7 +18,8 @@ int furthestRound(const Refs<CardData>& pieces, const CardBaseActConfig* effect)
     const auto isEffect = [effect](CardActionData* action) { return action->config == effect; };
     int furthest = 0;
     for (const CardData* piece : pieces)
-        if (const CardActionData* action = firstWhere(piece->getAllCardActionData(true, true), isEffect))
+        if (const CardActionData* action =
+                firstWhere(piece->getAllCardActionData({.containAttach = true, .containTemp = true}), isEffect))
             furthest = std::max(furthest, action->currentRound);
     return furthest;
 }
@@ -38,7 +39,7 @@ Ref<CardData> BattleObject::getMergeDataByList(CardData* base, Refs<CardData>& p
     keepLastThree(pieces);
     removeFirst(pieces, base);
     Ref<CardData> merged = base->config->getCardData(base->level() + 1, base->toCache(), heroActiveData());
-    for (CardActionData* action : merged->getAllCardActionData(true, true))
+    for (CardActionData* action : merged->getAllCardActionData({.containAttach = true, .containTemp = true}))
         action->addRound(furthestRound(pieces, action->config));
     for (const CardData* consumed : pieces)
         MergeResult::inheritEarnings(*merged, *consumed);

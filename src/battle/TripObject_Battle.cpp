@@ -119,7 +119,7 @@ AppearType TripObject_Battle::dealCardType() const {
     return AppearType::Normal;
 }
 
-void TripObject_Battle::after(float seconds, Callback<> callback) {
+void TripObject_Battle::afterTweenTime(float seconds, Callback<> callback) {
     NodeAction::runDelay(this, seconds, std::move(callback));
 }
 
@@ -198,7 +198,7 @@ void TripObject_Battle::resetEnemyPos() {
 
         const std::string busyKey = "resetEnemyPos:" + enemy->key;
         setHasCardActObjValue(busyKey, true);
-        after(StepTime, whileAlive(this, [this, busyKey] { setHasCardActObjValue(busyKey, false); }));
+        afterTweenTime(StepTime, whileAlive(this, [this, busyKey] { setHasCardActObjValue(busyKey, false); }));
     }
 }
 

@@ -97,7 +97,7 @@ public:
     Refs<AbilityUnitConfig> enemyConfigList;
     /// Null once the fight has stopped.
     Handle<BattleUI> battleUI;
-    /// The busy flag.
+    /// Not a yes or no about effects: the busy flag, which anything that the fight must wait for raises under a key.
     Ref<MultiplyObjectByBool> hasCardActObj;
     Ref<MultiplyObjectByInt> currentRoundObj;
     /// Merges by the merge rule in this round.
@@ -165,12 +165,13 @@ public:
     void addCriticalHurtEnemyContByRound(const AbilityUnit* unit);
     void addCardSelectValue(const CardConfig* config);
     void addCardShowValue(const CardConfig* config);
+    /// Gives one chip, the price of a piece choice. The end of a round calls it too, with no death.
     void addChipByEnemyDeath();
 
     // Rounds
     using BaseObject::baseState;
     bool isInWaitToRollState() const { return baseState() == TripBattleStatus::WaitToRoll; }
-    /// The card-act phase.
+    /// The card-act phase, in which pieces act. It has nothing to do with `Soldier`.
     bool isInSoldierActState() const { return baseState() == TripBattleStatus::CardAct; }
     bool isInEnemyActState() const { return baseState() == TripBattleStatus::AbilityUnitAct; }
     bool isInHeroCheckState() const { return baseState() == TripBattleStatus::HeroCheck; }
@@ -185,6 +186,7 @@ public:
 
     // The card-act phase
     bool isBusy() const { return hasCardActObj->result(); }
+    /// Raises or lowers one key of the busy flag.
     void setHasCardActObjValue(const std::string& busyKey, bool value);
     void addActObj(int order, CardBaseActObject* actObject);
     void removeActObject(int order, CardBaseActObject* actObject);
@@ -223,8 +225,8 @@ protected:
 
 private:
     // TripObject_Battle.cpp
-    /// A timer that no piece or unit can cancel by leaving, so the busy key it lowers is always lowered.
-    void after(float seconds, Callback<> callback);
+    /// A timer on the tweens' clock. No piece or unit can cancel it by leaving, so its busy key is always lowered.
+    void afterTweenTime(float seconds, Callback<> callback);
     void collectEnemyConfigs();
     void startStatistics();
     void stopStatistics();
@@ -242,6 +244,7 @@ private:
     void stopState();
     void advanceWhenIdle(int state, int nextState);
     void advanceIfIdle(int nextState);
+    /// Changes state: to the end of the fight if the hero is gone (true), or else to `nextState`, if given.
     bool checkIsOver(int nextState = IC::NotFound);
     void raiseForBothSides(Event<AbilityUnitType, AbilityUnit*>& event);
     bool updateAbilityUnitAct();

@@ -88,7 +88,7 @@ Refs<CardData> TripObject_Battle::getAllCards() const {
 }
 
 int TripObject_Battle::canUseLatticeCount() const {
-    return countOf(getAllLattices(false));
+    return countOf(getAllLattices(/*containLock=*/false));
 }
 
 void TripObject_Battle::exchangeUnit(LatticeObject* targetLattice, CardUnit* cardUnit, Callback<> callBack) {
@@ -118,9 +118,9 @@ void TripObject_Battle::exchangeUnit(LatticeObject* targetLattice, CardUnit* car
     slideTo(*cardUnit, *targetLattice);
     for (const StepBack& step : steps)
         slideTo(*step.piece, *step.to);
-    after(MoveTime, whileAlive(this, [this, callBack, mover = Ref(cardUnit)] {
-              callBack();
-              if (!mover->isOver)
-                  onCardMoveAction(mover);
-          }));
+    afterTweenTime(MoveTime, whileAlive(this, [this, callBack, mover = Ref(cardUnit)] {
+                       callBack();
+                       if (!mover->isOver)
+                           onCardMoveAction(mover);
+                   }));
 }

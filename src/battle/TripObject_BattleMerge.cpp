@@ -115,10 +115,10 @@ void TripObject_Battle::startMerge(CardUnit* first, const Refs<CardUnit>& group)
     // A piece that merges with anything takes on the type of its partners.
     CardUnit* base = firstWhere(group, [](CardUnit* piece) { return !piece->cardConfig()->canMergeWithOther; });
     const Ref<CardData> merged = battleObject->getMergeDataByList((base ? base : first)->cardData, group);
-    after(MergeTime, whileAlive(this, [this, group, centre = Ref<CardUnit>(centre), merged] {
-              finishMerge(group, centre, merged, MergeBusyKey);
-              ++mergeCount;
-          }));
+    afterTweenTime(MergeTime, whileAlive(this, [this, group, centre = Ref<CardUnit>(centre), merged] {
+                       finishMerge(group, centre, merged, MergeBusyKey);
+                       ++mergeCount;
+                   }));
     chapterData()->resetUnMergeRound();
 }
 
@@ -158,18 +158,19 @@ void TripObject_Battle::startRelicMerge(CardUnit* source, CardUnit* target, cons
 
     gatherAt(*target, *source);
     const Refs<CardUnit> pair{source, target};
-    after(GatherTime,
-          whileAlive(this, [this, pair, merged] { finishMerge(pair, pair.front(), merged, RelicMergeBusyKey); }));
+    afterTweenTime(GatherTime, whileAlive(this, [this, pair, merged] {
+                       finishMerge(pair, pair.front(), merged, RelicMergeBusyKey);
+                   }));
 }
 
 void TripObject_Battle::finishMerge(const Refs<CardUnit>& group, CardUnit* centre, CardData* merged,
                                     const std::string& busyKey) {
     for (CardUnit* piece : group) {
         piece->cardData->kill();
-        piece->tryEnterDeathState(false, true);
+        piece->tryEnterDeathState({.hasDeathTime = true});
     }
-    CardUnit* piece =
-        centre->abilityUnit->addNewCard(merged, centre->viewPosition(), centre->latticeObject, AppearType::Popup, true);
+    CardUnit* piece = centre->abilityUnit->addNewCard(merged, centre->viewPosition(), centre->latticeObject,
+                                                      AppearType::Popup, /*tryDeal=*/true);
     setHasCardActObjValue(busyKey, false);
     if (piece) {
         AudioManager::Instance()->PlaySound(piece->viewObject(), "battle_merge");

@@ -166,7 +166,7 @@ void TripObject_Battle::runRoundClearData() {
     onRoundClearDataActionBefore(carriedOver);
     setCurrentRound(currentRound() + 1);
     heroActiveData()->clearByRound();
-    hero->addDefence(carriedOver->defence, true);
+    hero->addDefence(carriedOver->defence, /*statAddByBattle=*/true);
     for (AbilityUnit* enemy : enemyList)
         enemy->activeData->clearByRound();
     battleUI->setCoinPackageNodeState(true);

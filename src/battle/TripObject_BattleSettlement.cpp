@@ -102,7 +102,7 @@ void TripObject_Battle::settleBattleResult() {
 }
 
 Ref<CardData> TripObject_Battle::pickCardToUpgrade() const {
-    auto cards = filtered(chapterData()->getAllOwnCardData(false),
+    auto cards = filtered(chapterData()->getAllOwnCardData(/*containAttach=*/false),
                           [](CardData* card) { return !card->isMaxLevel() && card->currentHealth > 0; });
     if (cards.empty())
         return nullptr;

@@ -62,11 +62,11 @@ void CardActConditionObject_Order::start() {
         if (_state == State::Stay)
             setState(State::Wait);
     };
-    listen(battle(), battle()->onPrepareDealAction, [this] { hasAct = false; });
-    listen(battle(), battle()->onEnterCardActStateAction, [this] { fileWhenDue(); });
-    listen(battle(), battle()->onLeaveSoldierActStateAction, unfile);
-    listen(actObject, actObject->onTriggerActAction, unfile);
-    listen(cardUnit, cardUnit->onCurrentRoundChangeAction, [this] {
+    subscribe(battle(), battle()->onPrepareDealAction, [this] { hasAct = false; });
+    subscribe(battle(), battle()->onEnterCardActStateAction, [this] { fileWhenDue(); });
+    subscribe(battle(), battle()->onLeaveSoldierActStateAction, unfile);
+    subscribe(actObject, actObject->onTriggerActAction, unfile);
+    subscribe(cardUnit, cardUnit->onCurrentRoundChangeAction, [this] {
         if (_state == State::Wait)
             fileWhenDue();
     });

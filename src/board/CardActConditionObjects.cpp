@@ -26,12 +26,12 @@ void CardActConditionObject_Buff::stop() {
 
 void CardActConditionObject_BeKill::start() {
     CardBaseActConditionObject::start();
-    listen(cardUnit, cardUnit->onBeKillAction, [this] { fireWhenDue(); });
+    subscribe(cardUnit, cardUnit->onBeKillAction, [this] { fireWhenDue(); });
 }
 
 void CardActConditionObject_Kill::start() {
     CardBaseActConditionObject::start();
-    listen(battle(), battle()->onKillAction, [this](CardUnit* victim) {
+    subscribe(battle(), battle()->onKillAction, [this](CardUnit* victim) {
         const TagType tag = configAs<CardConditionActConfig_Kill>().tag;
         if (tag == TagType::none || victim->hasTag(tag))
             fireWhenDue();
@@ -40,7 +40,7 @@ void CardActConditionObject_Kill::start() {
 
 void CardActConditionObject_KillTarget::start() {
     CardBaseActConditionObject::start();
-    listen(cardUnit, cardUnit->onKillAction, [this](CardUnit* victim) {
+    subscribe(cardUnit, cardUnit->onKillAction, [this](CardUnit* victim) {
         if (victim->hasTag(configAs<VictimConditionConfig>().target))
             fireWhenDue();
     });
@@ -52,24 +52,24 @@ void CardActConditionObject_Merge::start() {
         if (!cardUnit->isDeath())
             fireWhenDue();
     };
-    listen(battle(), battle()->onMergeAction, fireWhileAlive);
+    subscribe(battle(), battle()->onMergeAction, fireWhileAlive);
     if (configAs<CardConditionActConfig_Merge>().triggerByStart)
         fireWhileAlive();
 }
 
 void CardActConditionObject_SelfMerge::start() {
     CardBaseActConditionObject::start();
-    listen(cardUnit, cardUnit->onMergeAction, [this] { fireWhenDue(); });
+    subscribe(cardUnit, cardUnit->onMergeAction, [this] { fireWhenDue(); });
 }
 
 void CardActConditionObject_CardMove::start() {
     CardBaseActConditionObject::start();
-    listen(battle(), battle()->onCardMoveAction, [this](CardUnit* moved) { actObject->tryTriggerAct(moved); });
+    subscribe(battle(), battle()->onCardMoveAction, [this](CardUnit* moved) { actObject->tryTriggerAct(moved); });
 }
 
 void CardActConditionObject_Move::start() {
     CardBaseActConditionObject::start();
-    listen(cardUnit, cardUnit->onLatticeChangeAction, [this](LatticeObject* from, LatticeObject* to) {
+    subscribe(cardUnit, cardUnit->onLatticeChangeAction, [this](LatticeObject* from, LatticeObject* to) {
         const bool countsRows =
             configAs<CardConditionActConfig_Move>().moveType == CardConditionActConfig_Move::MoveType::Up;
         actObject->tryTriggerAct(countsRows ? static_cast<float>(std::max(0, to->y() - from->y())) : 1.f);
@@ -85,23 +85,23 @@ void BoardWatchTrigger::start() {
         unwatch(piece);
         watch(piece);
     };
-    for (const auto& cell : battle()->getAllLattices(true)) {
-        listen(cell, cell->onAddCardUnitAction, watchOnce);
-        listen(cell, cell->onRemoveCardUnitAction, [this](CardUnit* piece) { unwatch(piece); });
+    for (const auto& cell : battle()->getAllLattices(/*containLock=*/true)) {
+        subscribe(cell, cell->onAddCardUnitAction, watchOnce);
+        subscribe(cell, cell->onRemoveCardUnitAction, [this](CardUnit* piece) { unwatch(piece); });
         for (const auto& piece : cell->getCardUnits())
             watch(piece);
     }
 }
 
 void CardActConditionObject_TargetDeath::watch(CardUnit* piece) {
-    listen(piece, piece->onBeKillAction, [this](CardUnit* victim) {
+    subscribe(piece, piece->onBeKillAction, [this](CardUnit* victim) {
         if (victim->hasTag(configAs<VictimConditionConfig>().target))
             actObject->tryTriggerAct();
     });
 }
 
 void CardActConditionObject_TargetDeath::unwatch(CardUnit* piece) {
-    unlisten(piece);
+    unsubscribe(piece);
 }
 
 void CardActConditionObject_CostTargetValue::start() {
@@ -113,11 +113,11 @@ void CardActConditionObject_CostTargetValue::start() {
 void CardActConditionObject_CostTargetValue::watch(CardUnit* piece) {
     MultiplyObjectByInt* counter = piece->cardData->currentValueObj;
     if (piece->hasTag(configAs<CardConditionActConfig_CostTargetValue>().targetCard))
-        listen(counter, counter->onReduceValueAction, [this](int spent) { countSpent(spent); });
+        subscribe(counter, counter->onReduceValueAction, [this](int spent) { countSpent(spent); });
 }
 
 void CardActConditionObject_CostTargetValue::unwatch(CardUnit* piece) {
-    unlisten(piece->cardData->currentValueObj);
+    unsubscribe(piece->cardData->currentValueObj);
 }
 
 void CardActConditionObject_CostTargetValue::countSpent(int spent) {
@@ -135,8 +135,8 @@ void CardActConditionObject_CostTargetValue::countSpent(int spent) {
 void HitCountTrigger::start() {
     CardBaseActConditionObject::start();
     for (const auto& enemy : cardUnit->abilityUnit->getAllOppositeUnit()) {
-        listen(enemy, hitEventOf(enemy), [this](UnitHurtParameters* hit) { countHit(hit); });
-        listen(enemy, enemy->onDestroyAction, [this](Unit* gone) { unlisten(gone); });
+        subscribe(enemy, hitEventOf(enemy), [this](UnitHurtParameters* hit) { countHit(hit); });
+        subscribe(enemy, enemy->onDestroyAction, [this](Unit* gone) { unsubscribe(gone); });
     }
 }
 

@@ -167,10 +167,10 @@ void CardActObject_Atk::runAtk() {
     Node* copy = copyNode();
     NodeAction::moveLocalPosTo(copy, getTargetPos(), delay)->setEase(Ease::InBack);
     NodeAction::scaleTo(copy, Vec3(FlyPastScale), delay)->setEase(Ease::InBack);
-    after(delay, [this, home = copy->localPosition()] {
+    afterGameTime(delay, [this, home = copy->localPosition()] {
         NodeAction::moveLocalPosTo(copyNode(), home, delay);
         NodeAction::scaleTo(copyNode(), Vec3(1), delay);
-        after(delay, [this] { setAtkState(AtkState::Atk); });
+        afterGameTime(delay, [this] { setAtkState(AtkState::Atk); });
         tryHurtTarget();
     });
 }

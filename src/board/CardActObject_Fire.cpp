@@ -37,7 +37,7 @@ void CardActObject_Fire::beginAttack() {
 
 void CardActObject_Fire::runAtkWait() {
     NodeAction::scaleTo(copyNode(), Vec3(AimScale), actDelay);
-    after(actDelay, [this] { runAtkEnterFire(); });
+    afterGameTime(actDelay, [this] { runAtkEnterFire(); });
 }
 
 void CardActObject_Fire::runAtkEnterFire() {
@@ -45,21 +45,21 @@ void CardActObject_Fire::runAtkEnterFire() {
         return runAtkPrepareOver();
     const float seconds = scaleTime(StrokeSeconds);
     lean(-PullBackDistance, seconds);
-    after(seconds, [this] { runAtkFire(); });
+    afterGameTime(seconds, [this] { runAtkFire(); });
 }
 
 void CardActObject_Fire::runAtkFire() {
     const float seconds = scaleTime(StrokeSeconds);
     lean(LungeDistance, seconds);
-    after(seconds / 3, [this] { shoot(); });
-    after(seconds, [this] { runAtkEnterFire(); });
+    afterGameTime(seconds / 3, [this] { shoot(); });
+    afterGameTime(seconds, [this] { runAtkEnterFire(); });
 }
 
 void CardActObject_Fire::runAtkPrepareOver() {
     NodeAction::stopAllActions(copyNode());
     NodeAction::moveLocalPosTo(copyNode(), getLatticePos(), SettleSeconds);
     NodeAction::scaleTo(copyNode(), Vec3(1), SettleSeconds);
-    after(SettleSeconds, [this] {
+    afterGameTime(SettleSeconds, [this] {
         if (hasHitsToDeal())
             runAtkWait();
         else

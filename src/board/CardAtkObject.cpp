@@ -72,7 +72,7 @@ void CardAtkObject::lendCopy() {
     simpleCardNode = mainNode()->popSimpleCardNode(widget->parent());
     copyNode()->setLocalPosition(widget->localPosition());
     copyNode()->setParent(battle()->battleUI->eftTr);
-    simpleCardNode->startByUnit(cardUnit, false, nullptr, CardNode::NoMiniTiles);
+    simpleCardNode->startByUnit(cardUnit, {.nestingIndex = CardNode::NoMiniTiles});
 }
 
 void CardAtkObject::leaveStay() {

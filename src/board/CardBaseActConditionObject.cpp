@@ -36,6 +36,6 @@ void CardBaseActConditionObject::fireWhenDue() {
 }
 
 void CardBaseActConditionObject::stop() {
-    subscriptions.leaveAll(this);
+    _subscriptions.leaveAll(this);
     BaseObject::stop();
 }

@@ -39,11 +39,11 @@ protected:
 
     /// Subscribes a handler to an event of `source` until the trigger stops.
     template <class... Args, class Handler>
-    void listen(Object* source, Event<Args...>& event, Handler handler) {
-        subscriptions.add(source, event, this, handler);
+    void subscribe(Object* source, Event<Args...>& event, Handler handler) {
+        _subscriptions.add(source, event, this, handler);
     }
     /// Ends every subscription to the events of `source`.
-    void unlisten(const Object* source) { subscriptions.leave(source, this); }
+    void unsubscribe(const Object* source) { _subscriptions.leave(source, this); }
 
     template <class Config>
     const Config& configAs() const {
@@ -51,5 +51,5 @@ protected:
     }
 
 private:
-    Subscriptions subscriptions;
+    Subscriptions _subscriptions;
 };

@@ -163,7 +163,7 @@ Refs<LatticeObject> CardBaseActObject::getTargetLattices() const {
     case Self:
         return {own};
     case All:
-        return battle()->getAllLattices(true);
+        return battle()->getAllLattices(/*containLock=*/true);
     case Range:
         return cardUnit->getRoundLatticeByRange();
     case Left:
@@ -307,7 +307,7 @@ void CardBaseActObject::runWait() {
 
 // ---- Timing and animation
 
-void CardBaseActObject::after(float seconds, Step step) {
+void CardBaseActObject::afterGameTime(float seconds, Step step) {
     if (isRunning)
         timers.push_back({seconds, std::move(step)});
 }
@@ -338,8 +338,8 @@ void CardBaseActObject::triggerEftAni(const Refs<CardUnit>& targets, Step eftAct
     ++runningAnimations;
     setBusy("EftAni", true);
     AudioManager::Instance()->PlaySound(cardUnit->viewObject(), AudioClips::BuffEft);
-    after(duration * ApplyShare, std::move(eftAction));
-    after(duration + EndPause, [this, endAction] {
+    afterGameTime(duration * ApplyShare, std::move(eftAction));
+    afterGameTime(duration + EndPause, [this, endAction] {
         // Before the end step, which may start the next queued firing and its shake.
         cardUnit->cardNode->playIdleAni();
         if (--runningAnimations == 0)

@@ -101,8 +101,9 @@ protected:
     virtual void updateStay(float) {}
     virtual void leaveStay();
 
-    /// Runs the step on a later frame. Steps that fall due in one frame run in the order they were given.
-    void after(float seconds, Step step);
+    /// Runs the step on a later frame, counting the time that this effect is updated with; stopping drops it. Steps
+    /// that fall due in one frame run in the order they were given.
+    void afterGameTime(float seconds, Step step);
     /// Shakes the piece, applies the effect a quarter into the shake and ends it afterwards. Both steps run
     /// at once when there is nothing worth watching.
     void triggerEftAni(const Refs<CardUnit>& targets, Step eftAction, Step endAction);

@@ -108,7 +108,7 @@ void CardUnit::stop() {
 
 void CardUnit::returnToOwner() {
     if (cardData->currentHealth > 0)
-        abilityUnit->activeData->addCard(cardData, false);
+        abilityUnit->activeData->addCard(cardData, /*checkUnlock=*/false);
     else if (hasDeathObj())
         abilityUnit->activeData->setLastDisappearCard(cardData);
 }
@@ -137,7 +137,7 @@ Vec3 CardUnit::getLatticePosition() const {
 }
 
 void CardUnit::bindWidget() {
-    cardNode->startByUnit(this, true, nullptr, 0);
+    cardNode->startByUnit(this, {.showPreviewDataByClick = true});
 }
 
 void CardUnit::releaseWidget() {

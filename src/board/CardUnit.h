@@ -121,7 +121,12 @@ public:
     bool isTargetable() const { return !isDeath() && !isSpokenFor; }
     bool isInStayState() const;
     bool isInDeathState() const;
-    void tryEnterDeathState(bool showDeathEft, bool hasDeathTime);
+    /// How a piece is seen to go: with the death effect, and fading instead of at once.
+    struct DeathOptions {
+        bool showDeathEft = false;
+        bool hasDeathTime = false;
+    };
+    void tryEnterDeathState(DeathOptions options);
     /// Leaves the board for the hero's hand, unless an effect keeps the piece for one more round.
     void tryRecycle();
     void kill(CardUnit* target);

@@ -52,7 +52,7 @@ void CardUnit::startAct() {
     cardData->onRemoveTempActionDataAction.add(this, &CardUnit::removeAction);
     CardDataOnAddAttachCardData(cardData);
 
-    for (const auto& owned : getAllSelfActionData(true))
+    for (const auto& owned : getAllSelfActionData(/*containTemp=*/true))
         addActObject(owned.actionData, owned.cardData);
     for (const auto& actConfig : snapshot(latticeObject->cardActConfigList))
         OnLatticeAddCardActConfigAction(actConfig);
@@ -229,7 +229,7 @@ bool CardUnit::hasCopActObj() const {
 }
 
 Refs<CardBaseActObject> CardUnit::getActObjectsByCardData(const CardData* data) const {
-    const auto ownActions = data->getAllCardActionData(false, true);
+    const auto ownActions = data->getAllCardActionData({.containTemp = true});
     return filtered(actObjectList, [&](const auto& effect) {
         return effect->actConfig()->showActNode && contains(ownActions, effect->actionData);
     });

@@ -121,18 +121,18 @@ void CardUnit::countRound() {
 
 void CardUnit::updateStay() {
     if (isDeath() && !battle->isBusy())
-        tryEnterDeathState(false, true);
+        tryEnterDeathState({.hasDeathTime = true});
 }
 
 void CardUnit::leaveStay() {
     battle->onStateChangeAction.removeAll(this);
 }
 
-void CardUnit::tryEnterDeathState(bool withDeathEffect, bool withFade) {
+void CardUnit::tryEnterDeathState(DeathOptions options) {
     if (isInDeathState() || isOver)
         return;
-    showDeathEft = withDeathEffect;
-    hasDeathTime = withFade;
+    showDeathEft = options.showDeathEft;
+    hasDeathTime = options.hasDeathTime;
     setBaseState(CardUnitState::Death);
 }
 
@@ -172,7 +172,7 @@ void CardUnit::tryRecycle() {
     if (isKept)
         canRecycleObj->clear();
     if (isKilled || !isKept)
-        tryEnterDeathState(isKilled, true);
+        tryEnterDeathState({.showDeathEft = isKilled, .hasDeathTime = true});
 }
 
 void CardUnit::kill(CardUnit* target) {

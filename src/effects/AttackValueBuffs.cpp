@@ -63,7 +63,7 @@ void CardActObject_AddAtkValueByMergeCount::act(const TriggerArgument&) {
 
 /// The value for each occurrence of the tag on the rest of the board.
 void CardActObject_AddAtkValueByAll::act(const TriggerArgument&) {
-    Pieces others = piecesOn(battle()->getAllLattices(true));
+    Pieces others = piecesOn(battle()->getAllLattices(/*containLock=*/true));
     removeFirst(others, cardUnit.get());
     const int tags = countTag(others, config().targetTag);
     if (tags == 0)

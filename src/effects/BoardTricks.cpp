@@ -19,7 +19,7 @@ bool isExtraAct(const CardActionData* action) {
 
 /// A piece whose first effect is held twice has been given its repeat already.
 bool canRepeatEffects(CardUnit* piece) {
-    const auto actions = piece->getAllSelfActionData(true);
+    const auto actions = piece->getAllSelfActionData(/*containTemp=*/true);
     for (const auto& owned : actions) {
         const auto isTwin = [&](const OwnedActionData& other) {
             return other.actionData->config == owned.actionData->config;
@@ -60,7 +60,7 @@ void CardActObject_CopyAct::act(const TriggerArgument&) {
     };
     const auto canLend = [&](CardUnit* piece) {
         return !piece->hasDeathObj() && !piece->hasCopActObj() &&
-               std::ranges::none_of(piece->getAllSelfActionData(false), isAlreadyRun);
+               std::ranges::none_of(piece->getAllSelfActionData(/*containTemp=*/false), isAlreadyRun);
     };
     performOnEach(atMost(targetsWhere(canLend), value()), Badge::FromTargets,
                   [this](CardUnit* piece) { borrowEffectsOf(piece); });
@@ -69,7 +69,7 @@ void CardActObject_CopyAct::act(const TriggerArgument&) {
 /// Up to `value` targets use their lasting effects a second time this round.
 void CardActObject_AddExtraAct::act(const TriggerArgument&) {
     buff(atMost(targetsWhere(canRepeatEffects), wholeValue()), [](CardUnit* piece) {
-        for (const auto& owned : piece->getAllSelfActionData(false))
+        for (const auto& owned : piece->getAllSelfActionData(/*containTemp=*/false))
             if (!isExtraAct(owned.actionData))
                 piece->cardData->addTempCardActionDataByCard(owned.cardData, owned.actionData);
     });
@@ -91,8 +91,8 @@ void CardActObject_MergeUnitToOthers::act(const TriggerArgument&) {
         piece->isSpokenFor = true;
         NodeAction::moveTo(piece->viewObject(), meetingPoint, RecipeFlightSeconds)->setEase(Ease::InBack);
     }
-    after(RecipeFlightSeconds,
-          [this, result = combine(resultType), meetingPoint] { completeMerge(result, meetingPoint); });
+    afterGameTime(RecipeFlightSeconds,
+                  [this, result = combine(resultType), meetingPoint] { completeMerge(result, meetingPoint); });
 }
 
 void CardActObject_MergeUnitToOthers::leaveStay() {
@@ -132,14 +132,14 @@ void CardActObject_MergeUnitToOthers::completeMerge(CardData* result, Vec3 meeti
     // Used up, not killed: no death trigger hears of it.
     for (const auto& piece : pair) {
         piece->cardData->kill();
-        piece->tryEnterDeathState(false, true);
+        piece->tryEnterDeathState({.hasDeathTime = true});
     }
     // Made first, as the merged piece may change or die the moment it lands.
     Refs<CardData> extras;
     for (int left = ceilToInt(value() - 1); left > 0; --left)
         extras.push_back(remakeCard(result, result->config, result->level()));
 
-    CardUnit* merged = hero()->addNewCard(result, meetingPoint, latticeObject(), AppearType::Popup, true);
+    CardUnit* merged = hero()->addNewCard(result, meetingPoint, latticeObject(), AppearType::Popup, /*tryDeal=*/true);
     AudioManager::Instance()->PlaySound(merged->viewObject(), "battle_merge");
     for (const auto& extra : extras)
         dealCard(extra, Vec3());

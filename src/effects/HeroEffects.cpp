@@ -36,7 +36,7 @@ float CardActObject_AddHeroDefence::defenceValue() const {
 void CardActObject_AddHeroDefence::act(const TriggerArgument& argument) {
     realTrigger();
     const auto shield = [this, factor = argument.factor()] { return defenceValue() * factor; };
-    after(actDelay, [this, shield] { performAlone([this, shield] { sendShield(shield); }); });
+    afterGameTime(actDelay, [this, shield] { performAlone([this, shield] { sendShield(shield); }); });
 }
 
 /// The value for every so many occurrences of the tag on the targets.

@@ -115,11 +115,11 @@ void PieceEffect::sendProjectile(Vec3 from, Vec3 to, Step arrive) {
 }
 
 void PieceEffect::showAmount(Vec3 position, const std::string& icon, float amount) {
-    unitManager()->createFlyIconUnit(position, icon, roundHalfEven(amount), false);
+    unitManager()->createFlyIconUnit(position, icon, roundHalfEven(amount), /*percentage=*/false);
 }
 
 void PieceEffect::showPercentage(Vec3 position, const std::string& icon, float percent) {
-    unitManager()->createFlyIconUnit(position, icon, percent, true);
+    unitManager()->createFlyIconUnit(position, icon, percent, /*percentage=*/true);
 }
 
 void PieceEffect::playShieldSound() const {
@@ -137,7 +137,7 @@ Ref<CardData> PieceEffect::remakeCard(CardData* original, CardConfig* type, int 
 }
 
 void PieceEffect::dealCard(CardData* card, Vec3 from, LatticeObject* cell) const {
-    hero()->addNewCard(card, from, cell, AppearType::Normal, true);
+    hero()->addNewCard(card, from, cell, AppearType::Normal, /*tryDeal=*/true);
 }
 
 void PieceEffect::summon(const Refs<CardConfig>& types, int count, int level) const {
@@ -154,7 +154,7 @@ void PieceEffect::inheritFrom(CardData* departed, CardData* heir) {
 }
 
 void PieceEffect::borrowEffectsOf(CardUnit* lender) const {
-    for (const auto& owned : lender->getAllSelfActionData(false))
+    for (const auto& owned : lender->getAllSelfActionData(/*containTemp=*/false))
         ownData()->addTempActionData(owned.actionData->config->getActionData(owned.actionData->toCache()));
     for (TagType tag : lender->getTags())
         ownData()->addTempTag(tag);

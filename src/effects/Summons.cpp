@@ -20,7 +20,7 @@ Refs<CardConfig> listedTypes(const CardBaseActConfig& config) {
 
 Refs<CardConfig> ownedTypes(const AbilityUnitActiveData* heroData) {
     Refs<CardConfig> types;
-    for (const auto& card : heroData->getAllOwnCardData(true))
+    for (const auto& card : heroData->getAllOwnCardData(/*containAttach=*/true))
         if (!contains(types, card->config))
             types.push_back(card->config);
     const auto common = filtered(types, [](CardConfig* type) { return !type->selectOnlyOne(); });
@@ -65,7 +65,7 @@ void CardActObject_AddPackageCardByEmptyLattice::act(const TriggerArgument&) {
     performAlone([this, types, count] {
         for (int i = 0; i < count; ++i) {
             const auto card = makeCard(ListConvert::getRandomOne(types), sourceCardData->level());
-            hero()->addNewCard(card, cardUnit->viewPosition(), nullptr, AppearType::Normal, false);
+            hero()->addNewCard(card, cardUnit->viewPosition(), nullptr, AppearType::Normal, /*tryDeal=*/false);
         }
     });
 }

@@ -162,7 +162,12 @@ public:
     void clearAttachData();
 
     // Effects
-    Refs<CardActionData> getAllCardActionData(bool containAttach, bool containTemp) const;
+    /// Which effects count besides the piece's lasting ones: those of attached pieces, and temporary ones.
+    struct EffectScope {
+        bool containAttach = false;
+        bool containTemp = false;
+    };
+    Refs<CardActionData> getAllCardActionData(EffectScope scope) const;
     /// The effects of this piece, then those of `getAllAttachCardDatas`.
     std::vector<OwnedActionData> getAllSelfActionData(bool containTemp);
     std::vector<OwnedActionData> getAllAttachCardDatas(bool containTemp) const;
@@ -207,7 +212,7 @@ public:
     int cost() const override;
     float bgFillAmount() const override { return healthRate(); }
     bool playerEdite() const override { return config->playerEdite; }
-    /// What the preview lists beside the piece.
+    /// What the preview lists beside the piece. Asking sets each affix and mark to the piece's level.
     Refs<ISelectCardData> getOwnSelelctData() const;
 
     // The badges of a piece that is not on the board. The two round values are -1 without a countdown.

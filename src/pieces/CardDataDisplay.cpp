@@ -75,7 +75,7 @@ std::string CardData::selectName() const {
 
 std::string CardData::selectDesc() const {
     std::vector<CardActionCountData> own, gained;
-    for (const auto& action : getAllCardActionData(false, true))
+    for (const auto& action : getAllCardActionData({.containTemp = true}))
         if (!StringConvert::IsNullOrEmpty(action->config->getDesc(level())))
             countInGroups(ListConvert::contains(actionDataList, action) ? own : gained, action);
 

@@ -13,24 +13,24 @@ void appendActionsOf(Refs<CardActionData>& actions, const Refs<CardAffixesData>&
 
 } // namespace
 
-Refs<CardActionData> CardData::getAllCardActionData(bool containAttach, bool containTemp) const {
+Refs<CardActionData> CardData::getAllCardActionData(EffectScope scope) const {
     Refs<CardActionData> actions = actionDataList;
     appendActionsOf(actions, affixesDataList);
     appendActionsOf(actions, markDataList);
-    if (containTemp) {
+    if (scope.containTemp) {
         appendAll(actions, tempCardActionDataByCards);
         appendAll(actions, tempActionDataList);
         appendActionsOf(actions, tempMarkDataList);
     }
-    if (containAttach)
+    if (scope.containAttach)
         for (const auto& attached : attachCardDataList)
-            appendAll(actions, attached->getAllCardActionData(true, containTemp));
+            appendAll(actions, attached->getAllCardActionData(scope));
     return actions;
 }
 
 std::vector<OwnedActionData> CardData::getAllSelfActionData(bool containTemp) {
     std::vector<OwnedActionData> actions;
-    for (const auto& action : getAllCardActionData(false, containTemp))
+    for (const auto& action : getAllCardActionData({.containTemp = containTemp}))
         actions.push_back({this, action});
     appendAll(actions, getAllAttachCardDatas(containTemp));
     return actions;
@@ -44,7 +44,7 @@ std::vector<OwnedActionData> CardData::getAllAttachCardDatas(bool containTemp) c
 }
 
 bool CardData::checkActionDataIsOwn(const CardActionData* action) const {
-    return ListConvert::contains(getAllCardActionData(false, true), action);
+    return ListConvert::contains(getAllCardActionData({.containTemp = true}), action);
 }
 
 bool CardData::checkHasContainTempActionData(const CardBaseActConfig* actConfig) const {
@@ -82,7 +82,7 @@ void CardData::removeTempCardActionDataByCard(CardActionData* action) {
 
 bool CardData::addCurrentRound(int value) {
     bool moved = false;
-    for (const auto& action : getAllCardActionData(true, true))
+    for (const auto& action : getAllCardActionData({.containAttach = true, .containTemp = true}))
         moved |= action->addRound(value);
     if (moved)
         onCurrentRoundChangeAction();
@@ -90,7 +90,7 @@ bool CardData::addCurrentRound(int value) {
 }
 
 void CardData::clearCurrentRound() {
-    for (const auto& action : getAllCardActionData(true, true))
+    for (const auto& action : getAllCardActionData({.containAttach = true, .containTemp = true}))
         action->clearRound();
     onCurrentRoundChangeAction();
 }

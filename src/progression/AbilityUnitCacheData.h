@@ -78,7 +78,7 @@ public:
     bool tryUnEquipCardData(CardCacheData* card);
     void addCardCacheData(CardCacheData* card);
 
-    /// The hero of a new run.
+    /// Makes the hero of a new run, and deals its card groups: a group that was due is due no more.
     Ref<AbilityUnitActiveData> getAbilityUnitActiveData(ChapterDataRoot* chapterDataRoot, ChapterData* chapterData);
     /// Deals up to three card groups: the player's choices, then one that must be dealt, then random ones.
     void setActiveDataRandomCardPool(ChapterDataRoot* chapterDataRoot, AbilityUnitActiveData* data);

@@ -138,7 +138,7 @@ class AchievementData_OwnCards : public AchievementData_Goal {
         const auto* report = expectCheck<AchievementOwnCardsData>(*this, check);
         if (!report)
             return false;
-        const auto owned = filtered(report->activeData->getAllOwnCardData(false),
+        const auto owned = filtered(report->activeData->getAllOwnCardData(/*containAttach=*/false),
                                     [this](const auto& card) { return hasWantedLevel(*card); });
         return std::ranges::all_of(config->cards, [&](int cardId) {
             return std::ranges::count_if(owned, [cardId](const auto& card) { return card->id == cardId; }) >=
@@ -165,9 +165,9 @@ class AchievementData_KillBossByOnlyCardGroup : public AchievementData_Goal {
         for (const auto& group : check.mainData->chapterDataRoot()->cardGroupDataList)
             appendAll(grouped, group->config->getAllCards());
         const Refs<CardConfig> allowed = wanted->config->getAllCards();
-        return std::ranges::all_of(report->chapterData->getAllOwnCardData(false), [&](const auto& card) {
-            return contains(allowed, card->config) || !contains(grouped, card->config);
-        });
+        return std::ranges::all_of(
+            report->chapterData->getAllOwnCardData(/*containAttach=*/false),
+            [&](const auto& card) { return contains(allowed, card->config) || !contains(grouped, card->config); });
     }
 };
 } // namespace

@@ -28,6 +28,7 @@ public:
     Ref<CardData> getCardData() const;
 
     /// Sets the level, within what the piece's type allows.
+    /// Sets the level, not a label.
     void setBaseLabel(int value);
     void upgradeLevel() { setBaseLabel(baseLevel + 1); }
     /// These two answer whether anything changed.

@@ -21,6 +21,7 @@ public:
     /// True when it was locked. A new group is sure to be dealt next.
     bool unlock();
     void setMustDeal() { mustDeal = true; }
+    /// Not a question: notes that the group has been dealt, so that it is due no more.
     void hasDeal() { mustDeal = false; }
     void setIsSelectedByPlayer(bool selected);
 };

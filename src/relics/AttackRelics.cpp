@@ -75,7 +75,7 @@ bool RelicObject_AddAtkRate::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_AddAtkRateByCoin::triggerAct(const RelicCue&) {
-    const int steps = config().coin > 0 ? hero()->coinCount() / config().coin : 0;
+    const int steps = config().coin > 0 ? heroData()->coinCount() / config().coin : 0;
     if (steps <= 0)
         return false;
     shake();
@@ -114,12 +114,12 @@ bool RelicObject_AddAtkRateByAdvanceCardCount::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_AddAtkRateByTalent::triggerAct(const RelicCue&) {
-    writeCells(&LatticeObject::atkRateObj, rate() * config().multiplier(abilityUnit->chapterData()), false);
+    writeCells(&LatticeObject::atkRateObj, rate() * config().multiplier(abilityUnit->chapterData()), /*byAdd=*/false);
     return true;
 }
 
 bool RelicObject_AddAtkRateByGift::triggerAct(const RelicCue&) {
-    writeCells(&LatticeObject::atkRateObj, rate() * config().multiplier(abilityUnit->chapterData()), false);
+    writeCells(&LatticeObject::atkRateObj, rate() * config().multiplier(abilityUnit->chapterData()), /*byAdd=*/false);
     return true;
 }
 
@@ -144,7 +144,7 @@ bool RelicObject_AddRound::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_AddBuffRate::triggerAct(const RelicCue&) {
-    writeCells(&LatticeObject::buffRateObj, rate(), false);
+    writeCells(&LatticeObject::buffRateObj, rate(), /*byAdd=*/false);
     return true;
 }
 
@@ -179,6 +179,6 @@ bool RelicObject_AddCriticalByPackage::triggerAct(const RelicCue&) {
 bool RelicObject_CriticalBy1Hp::triggerAct(const RelicCue&) {
     for (CardUnit* piece : boardPieces())
         if (piece->hasAtkObj())
-            piece->setCriticalRateObj(key, hero()->currentHp() > 1 ? 1 : 0);
+            piece->setCriticalRateObj(key, heroData()->currentHp() > 1 ? 1 : 0);
     return true;
 }

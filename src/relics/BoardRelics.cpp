@@ -22,9 +22,9 @@ constexpr float FirstDeliveryDelay = 0.5f;
 constexpr float DeliveryGap = 0.2f;
 
 bool refusesToMerge(const CardData& card) {
-    return std::ranges::any_of(card.getAllCardActionData(true, true), [](const CardActionData* action) {
-        return as<CardActConfig_CantMerge>(action->config) != nullptr;
-    });
+    return std::ranges::any_of(
+        card.getAllCardActionData({.containAttach = true, .containTemp = true}),
+        [](const CardActionData* action) { return as<CardActConfig_CantMerge>(action->config) != nullptr; });
 }
 
 /// The first set of the candidates that is large enough to merge, cut down to its last members; else none.
@@ -55,16 +55,17 @@ bool RelicObject_Merge::triggerAct(const RelicCue&) {
     const float shakeTime = shake();
     auto donors = members;
     const auto merged = fight()->battleObject->getMergeTargetData(donors);
-    const auto card = merged->config->getCardData(merged->baseLevel, merged->toCache(), hero());
+    const auto card = merged->config->getCardData(merged->baseLevel, merged->toCache(), heroData());
     for (CardData* member : members)
-        hero()->removeCard(member);
-    hero()->promiseCard(card);
+        heroData()->removeCard(member);
+    heroData()->promiseCard(card);
 
-    const Callback<> handOver = unowned([card, owner = Ref(hero()), battle = Handle(fight()), release = holdRound()] {
-        if (owner->deliverCard(card) && battle && battle->battleUI)
-            battle->mergeAction(card);
-        release();
-    });
+    const Callback<> handOver =
+        unowned([card, owner = Ref(heroData()), battle = Handle(fight()), release = holdRound()] {
+            if (owner->deliverCard(card) && battle && battle->battleUI)
+                battle->mergeAction(card);
+            release();
+        });
     if (!tile()) {
         handOver();
         return false;
@@ -95,14 +96,14 @@ bool RelicObject_AddUnit::triggerAct(const RelicCue&) {
     if (!kind)
         return false;
     for (int index = 0; index < config().count; ++index) {
-        const auto card = kind->getCardData(roundToInt(std::max(value(), 1.0f)), nullptr, hero());
+        const auto card = kind->getCardData(roundToInt(std::max(value(), 1.0f)), nullptr, heroData());
         if (!tile()) {
-            hero()->addNewCard(card);
+            heroData()->addNewCard(card);
             continue;
         }
-        hero()->promiseCard(card);
+        heroData()->promiseCard(card);
         RelicShows::deliver(fight(), tile()->node, card, FirstDeliveryDelay + DeliveryGap * static_cast<float>(index),
-                            unowned([card, owner = Ref(hero()), release = holdRound("addUnit")] {
+                            unowned([card, owner = Ref(heroData()), release = holdRound("addUnit")] {
                                 release();
                                 owner->deliverCard(card);
                             }));
@@ -153,7 +154,7 @@ bool RelicObject_AddTempAffixes::triggerAct(const RelicCue&) {
             const auto affix = ListConvert::getRandomOneByWeight(CardAffixesConfigRoot::loaded()->configList);
             if (!affix)
                 return;
-            if (FloatConvert::toCCRandom01() <= hero()->convertTempToForeverAffixesRate())
+            if (FloatConvert::toCCRandom01() <= heroData()->convertTempToForeverAffixesRate())
                 piece->cardData->addMarkAffixesData(affix->getAffixesData());
             else if (!piece->isOver)
                 piece->cardData->addTempMarkAffixesData(affix->getAffixesData());
@@ -162,7 +163,7 @@ bool RelicObject_AddTempAffixes::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_AddConvertTempToForeverAffixesRate::triggerAct(const RelicCue&) {
-    hero()->addValue(UnitParameterType::ConvertTempToForeverAffixesRateTemp, rate(), key);
+    heroData()->addValue(UnitParameterType::ConvertTempToForeverAffixesRateTemp, rate(), key);
     return true;
 }
 

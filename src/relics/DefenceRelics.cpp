@@ -34,7 +34,7 @@ bool RelicObject_MaxHurtValue::triggerAct(const RelicCue& cue) {
 }
 
 bool RelicObject_MaxHurtValueRate::triggerAct(const RelicCue& cue) {
-    if (!capHit(cue, std::max(roundHalfEven(rate() * hero()->currentHp()), 1.0f)))
+    if (!capHit(cue, std::max(roundHalfEven(rate() * heroData()->currentHp()), 1.0f)))
         return false;
     shake();
     return true;
@@ -42,13 +42,13 @@ bool RelicObject_MaxHurtValueRate::triggerAct(const RelicCue& cue) {
 
 bool RelicObject_Invincible::triggerAct(const RelicCue& cue) {
     auto* hit = as<UnitHurtParameters>(cue.subject);
-    if (!hit || hero()->currentHpTemp() >= hit->count)
+    if (!hit || heroData()->currentHpTemp() >= hit->count)
         return false;
-    hit->count -= hero()->currentHpTemp();
-    hero()->setCurrentHpTemp(0);
+    hit->count -= heroData()->currentHpTemp();
+    heroData()->setCurrentHpTemp(0);
 
-    const bool isLethal = hero()->currentHp() <= hit->count;
-    const float aboveFloor = std::max(hero()->currentHp() - hero()->maxHp() * value() / 100, 0.0f);
+    const bool isLethal = heroData()->currentHp() <= hit->count;
+    const float aboveFloor = std::max(heroData()->currentHp() - heroData()->maxHp() * value() / 100, 0.0f);
     if (!isLethal && hit->count <= aboveFloor)
         return false;
     hit->count = aboveFloor;
@@ -63,13 +63,13 @@ bool RelicObject_ReduceDamageByCoin::triggerAct(const RelicCue& cue) {
     const int price = config().costCoin;
     if (!hit || price <= 0)
         return false;
-    const int bought = std::min(floorToInt(hit->count * value() / 100), hero()->coinCount() / price);
+    const int bought = std::min(floorToInt(hit->count * value() / 100), heroData()->coinCount() / price);
     if (bought <= 0)
         return false;
     mainData()->tryAddAchievementCountByCheckData(AchievementType::CostCoinByReduceHurt, bought);
     shake();
     hit->count -= static_cast<float>(bought);
-    hero()->costCoin(bought * price);
+    heroData()->costCoin(bought * price);
     popNumber(positionOf(abilityUnit), "coinIcon", static_cast<float>(-bought * price));
     return true;
 }
@@ -83,7 +83,7 @@ bool RelicObject_ConvertAtkToDefence::triggerAct(const RelicCue& cue) {
     if (const float shield = roundHalfEven(rate() * count); shield > 0) {
         count -= shield / rate();
         shake();
-        abilityUnit->addDefence(shield, true);
+        abilityUnit->addDefence(shield, /*statAddByBattle=*/true);
     }
     return false;
 }
@@ -94,7 +94,7 @@ bool RelicObject_SaveDefence::triggerAct(const RelicCue& cue) {
     auto* nextRound = as<TripObject_Battle::WaitToRollParameters>(cue.subject);
     if (!nextRound)
         return false;
-    nextRound->defence += roundHalfEven(hero()->defence() * value());
+    nextRound->defence += roundHalfEven(heroData()->defence() * value());
     shake();
     return true;
 }
@@ -128,7 +128,7 @@ bool RelicObject_Cure::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_FillHealthByRate::triggerAct(const RelicCue&) {
-    const float missing = std::floor(hero()->maxHp() * value() / 100 - hero()->currentHp());
+    const float missing = std::floor(heroData()->maxHp() * value() / 100 - heroData()->currentHp());
     if (missing <= 0)
         return false;
     sendHealth(missing);
@@ -147,7 +147,7 @@ bool RelicObject_ReduceHurtRateByCardCount::triggerAct(const RelicCue&) {
 }
 
 bool RelicObject_ReduceHurtRateTempByHealthLake::triggerAct(const RelicCue&) {
-    const auto steps = static_cast<float>(hero()->missingHealthSteps(config().count));
+    const auto steps = static_cast<float>(heroData()->missingHealthSteps(config().count));
     if (steps <= 0)
         return false;
     writeUnit(abilityUnit, UnitParameterType::ReduceHurtRateTemp, steps * value() / 100);

@@ -30,7 +30,7 @@ void drainHealth(AbilityUnit& unit, float amount) {
 // Taking more damage
 
 bool RelicObject_AddHurtRateByRemainHealth::triggerAct(const RelicCue&) {
-    const float bonus = static_cast<float>(hero()->missingHealthSteps(PercentPerFuryStep)) * value() / 100;
+    const float bonus = static_cast<float>(heroData()->missingHealthSteps(PercentPerFuryStep)) * value() / 100;
     if (bonus < 0)
         return false;
     for (AbilityUnit* enemy : abilityUnit->getOppositeUnit())
@@ -133,13 +133,13 @@ bool RelicObject_ConvertEnemyAtkByCoin::triggerAct(const RelicCue&) {
     fly(relicConfig()->url, purse, [=, this, shown = tile() != nullptr] {
         enemy->activeData->setReduceAtkRateTempByMul(key, 1 - rate());
         if (!shown) {
-            hero()->addCoin(loot);
+            heroData()->addCoin(loot);
             return;
         }
-        popNumber(purse, "reduceAtkIcon", -value(), true);
+        popNumber(purse, "reduceAtkIcon", -value(), /*percentage=*/true);
         const int coins = std::min(loot, config().getCurrentCount(relicData->level));
         flyFrom(purse, "coinIcon", belowCoinCounter(), [this, coins] {
-            hero()->addCoin(coins);
+            heroData()->addCoin(coins);
             popNumber(belowCoinCounter(), "coinIcon", static_cast<float>(coins));
         });
     });

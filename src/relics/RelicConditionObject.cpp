@@ -36,7 +36,7 @@ class MomentTrigger : public RelicConditionObject {
     using RelicConditionObject::RelicConditionObject;
 
     void watch() override {
-        listen(tripObjectBattle(), Moment, [this] { fire(); });
+        subscribe(tripObjectBattle(), tripObjectBattle()->*Moment, [this] { fire(); });
     }
 };
 
@@ -46,7 +46,7 @@ class SubjectTrigger : public RelicConditionObject {
     using RelicConditionObject::RelicConditionObject;
 
     void watch() override {
-        listen(tripObjectBattle(), Moment, [this](Object* subject) { fire({subject}); });
+        subscribe(tripObjectBattle(), tripObjectBattle()->*Moment, [this](Object* subject) { fire({subject}); });
     }
 };
 
@@ -66,7 +66,7 @@ class RelicConditionObject_Kill : public TriggerWith<RelicConditionConfig_Kill> 
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(tripObjectBattle(), &Fight::onKillAction, [this](const CardUnit* victim) {
+        subscribe(tripObjectBattle(), tripObjectBattle()->onKillAction, [this](const CardUnit* victim) {
             if (hasTagOrAny(victim, rule().targetTag))
                 fire();
         });
@@ -77,16 +77,17 @@ class RelicConditionObject_UnitCountChange : public RelicConditionObject {
     using RelicConditionObject::RelicConditionObject;
 
     void watch() override {
-        for (LatticeObject* cell : tripObjectBattle()->getAllLattices(true))
+        for (LatticeObject* cell : tripObjectBattle()->getAllLattices(/*containLock=*/true))
             watchCell(cell);
-        listen(tripObjectBattle(), &Fight::onAddLatticeObjectAction, [this](LatticeObject* cell) { watchCell(cell); });
-        listen(tripObjectBattle(), &Fight::onRemoveLatticeObjectAction,
-               [this](const LatticeObject* cell) { stopListeningTo(cell); });
+        subscribe(tripObjectBattle(), tripObjectBattle()->onAddLatticeObjectAction,
+                  [this](LatticeObject* cell) { watchCell(cell); });
+        subscribe(tripObjectBattle(), tripObjectBattle()->onRemoveLatticeObjectAction,
+                  [this](const LatticeObject* cell) { unsubscribe(cell); });
     }
 
     void watchCell(LatticeObject* cell) {
         for (auto change : {&LatticeObject::onAddCardUnitAction, &LatticeObject::onRemoveCardUnitAction})
-            listen(cell, change, [this](CardUnit* piece) { fire({piece}); });
+            subscribe(cell, cell->*change, [this](CardUnit* piece) { fire({piece}); });
     }
 };
 
@@ -100,11 +101,11 @@ protected:
     virtual void drop(CardUnit* piece) = 0;
 
     void watch() override {
-        for (LatticeObject* cell : tripObjectBattle()->getAllLattices(true)) {
+        for (LatticeObject* cell : tripObjectBattle()->getAllLattices(/*containLock=*/true)) {
             for (CardUnit* piece : cell->getCardUnits())
                 follow(piece);
-            listen(cell, &LatticeObject::onAddCardUnitAction, [this](CardUnit* piece) { follow(piece); });
-            listen(cell, &LatticeObject::onRemoveCardUnitAction, [this](CardUnit* piece) { drop(piece); });
+            subscribe(cell, cell->onAddCardUnitAction, [this](CardUnit* piece) { follow(piece); });
+            subscribe(cell, cell->onRemoveCardUnitAction, [this](CardUnit* piece) { drop(piece); });
         }
     }
 };
@@ -114,14 +115,15 @@ class RelicConditionObject_MergeOrBeKill : public TriggerWith<RelicConditionConf
 
     void watch() override {
         BoardTrigger::watch();
-        listen(tripObjectBattle(), &Fight::onMergeAction, [this](const CardData* merged) { fireFor(merged); });
+        subscribe(tripObjectBattle(), tripObjectBattle()->onMergeAction,
+                  [this](const CardData* merged) { fireFor(merged); });
     }
 
     void follow(CardUnit* piece) override {
-        listen(piece, &CardUnit::onBeKillAction, [this](const CardUnit* victim) { fireFor(victim->cardData); });
+        subscribe(piece, piece->onBeKillAction, [this](const CardUnit* victim) { fireFor(victim->cardData); });
     }
 
-    void drop(CardUnit* piece) override { stopListeningTo(piece); }
+    void drop(CardUnit* piece) override { unsubscribe(piece); }
 
     void fireFor(const CardData* card) {
         if (hasTagOrAny(card, rule().targetTag))
@@ -135,11 +137,11 @@ class RelicConditionObject_CostTargetValue : public TriggerWith<RelicConditionCo
 
     void follow(CardUnit* piece) override {
         if (rule().count > 0 && piece->hasTag(rule().targetType))
-            listen(piece->cardData->currentValueObj.get(), &MultiplyObjectByInt::onReduceValueAction,
-                   [this](int amount) { spend(amount); });
+            subscribe(piece->cardData->currentValueObj, piece->cardData->currentValueObj->onReduceValueAction,
+                      [this](int amount) { spend(amount); });
     }
 
-    void drop(CardUnit* piece) override { stopListeningTo(piece->cardData->currentValueObj); }
+    void drop(CardUnit* piece) override { unsubscribe(piece->cardData->currentValueObj); }
 
     void spend(int amount) {
         currentCount = saturatingAdd(currentCount, amount);
@@ -156,7 +158,7 @@ class RelicConditionObject_GetCard : public RelicConditionObject {
     using RelicConditionObject::RelicConditionObject;
 
     void watch() override {
-        listen(owner(), &AbilityUnit::onGetNewCardAction, [this](CardData* card) {
+        subscribe(owner(), owner()->onGetNewCardAction, [this](CardData* card) {
             if (tripObjectBattle()->isInAutoActState())
                 fire({card});
         });
@@ -167,7 +169,7 @@ class RelicConditionObject_GetCardByTag : public TriggerWith<RelicConditionConfi
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(owner(), &AbilityUnit::onGetNewCardAction, [this](const CardData* card) {
+        subscribe(owner(), owner()->onGetNewCardAction, [this](const CardData* card) {
             if (card->hasTag(rule().targetType))
                 fire();
         });
@@ -181,7 +183,7 @@ class RelicConditionObject_HurtSelf : public RelicConditionObject {
 
     void watch() override {
         for (auto hurt : {&AbilityUnit::onHurtAction, &AbilityUnit::onHurtSelfAction})
-            listen(owner(), hurt, [this](UnitHurtParameters* hit) { fire({hit}); });
+            subscribe(owner(), owner()->*hurt, [this](UnitHurtParameters* hit) { fire({hit}); });
     }
 };
 
@@ -190,7 +192,7 @@ class IncomingHitTrigger : public TriggerWith<RelicConditionConfig_PrepareHurt> 
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(owner(), Stage, [this](UnitHurtParameters* hit) {
+        subscribe(owner(), owner()->*Stage, [this](UnitHurtParameters* hit) {
             if (!rule().checkSource || hit->source != owner())
                 fire({hit});
         });
@@ -207,7 +209,7 @@ class RelicConditionObject_HurtTarget : public TriggerWith<RelicConditionConfig_
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(tripObjectBattle(), &Fight::onCardAtkAbilityUnitAction, [this](UnitHurtParameters* hit) {
+        subscribe(tripObjectBattle(), tripObjectBattle()->onCardAtkAbilityUnitAction, [this](UnitHurtParameters* hit) {
             if (++count < rule().count)
                 return;
             count = 0;
@@ -223,10 +225,11 @@ class RelicConditionObject_HurtTargetByTotal : public TriggerWith<RelicCondition
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(tripObjectBattle(), &Fight::onCardAtkAbilityUnitActionByTotal, [this](UnitHurtParameters* attack) {
-            if (hasTagOrAny(attack->sourceCard.get(), rule().targetTag))
-                fire({attack});
-        });
+        subscribe(tripObjectBattle(), tripObjectBattle()->onCardAtkAbilityUnitActionByTotal,
+                  [this](UnitHurtParameters* attack) {
+                      if (hasTagOrAny(attack->sourceCard.get(), rule().targetTag))
+                          fire({attack});
+                  });
     }
 };
 
@@ -234,7 +237,7 @@ class RelicConditionObject_Critical : public TriggerWith<RelicConditionConfig_Cr
     using TriggerWith::TriggerWith;
 
     void watch() override {
-        listen(tripObjectBattle(), &Fight::onCardAtkAbilityUnitAction, [this](UnitHurtParameters* hit) {
+        subscribe(tripObjectBattle(), tripObjectBattle()->onCardAtkAbilityUnitAction, [this](UnitHurtParameters* hit) {
             const int wanted = rule().cardId;
             if (hit->isCritical &&
                 (wanted == IC::NotFound || (hit->sourceCard && hit->sourceCard->cardConfig()->id == wanted)))

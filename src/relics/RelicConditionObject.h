@@ -29,11 +29,12 @@ protected:
     virtual void watch() = 0;
     void fire(const RelicCue& cue = {}) { relicObject->actAction(cue); }
 
-    template <class Source, class Holder, class Function, class... Args>
-    void listen(Source* source, Event<Args...> Holder::*event, Function function) {
-        _subscriptions.add(source, source->*event, this, std::move(function));
+    /// Subscribes to an event of `source` until the trigger stops.
+    template <class Function, class... Args>
+    void subscribe(Object* source, Event<Args...>& event, Function function) {
+        _subscriptions.add(source, event, this, std::move(function));
     }
-    void stopListeningTo(const Object* source) { _subscriptions.leave(source, this); }
+    void unsubscribe(const Object* source) { _subscriptions.leave(source, this); }
 
 private:
     Subscriptions _subscriptions;

@@ -33,26 +33,26 @@ bool RelicEffect::adds() const {
     return relicConfig()->add;
 }
 
-AbilityUnitActiveData* RelicEffect::hero() const {
+AbilityUnitActiveData* RelicEffect::heroData() const {
     return abilityUnit->activeData;
 }
 
 // A piece that is being dealt stands on its cell a moment before it leaves the hand.
 Refs<CardData> RelicEffect::undealtCards() const {
-    Refs<CardData> cards = hero()->cardDataList;
+    Refs<CardData> cards = heroData()->cardDataList;
     for (const CardUnit* piece : boardPieces())
         removeFirst(cards, piece->cardData);
     return cards;
 }
 
 float RelicEffect::undealtCount() const {
-    return static_cast<float>(hero()->cardDataList.size());
+    return static_cast<float>(heroData()->cardDataList.size());
 }
 
 // The board
 
 Refs<LatticeObject> RelicEffect::cells() const {
-    return fight()->getAllLattices(true);
+    return fight()->getAllLattices(/*containLock=*/true);
 }
 
 Refs<CardUnit> RelicEffect::boardPieces() const {
@@ -166,7 +166,7 @@ void RelicEffect::sendShield(float amount) {
     fly("shieldIcon", target, [=, this, shown = tile() != nullptr] {
         if (abilityUnit->isOver)
             return;
-        abilityUnit->addDefence(amount, true);
+        abilityUnit->addDefence(amount, /*statAddByBattle=*/true);
         if (shown) {
             popNumber(target, "shieldIcon", roundHalfEven(amount));
             AudioManager::Instance()->PlaySound(abilityUnit->healthBar()->node, AudioClips::Getshield);
@@ -175,7 +175,7 @@ void RelicEffect::sendShield(float amount) {
 }
 
 void RelicEffect::sendHealth(float amount) {
-    if (abilityUnit->abilityUnitType() == AbilityUnitType::Hero && !hero()->isFullHp())
+    if (abilityUnit->abilityUnitType() == AbilityUnitType::Hero && !heroData()->isFullHp())
         mainData()->tryAddAchievementCountByCheckData(AchievementType::CureByRelic, roundToInt(amount));
     const Vec3 target = shieldOf(abilityUnit);
     fly(relicConfig()->url, target, [=, this, shown = tile() != nullptr] {
@@ -187,7 +187,7 @@ void RelicEffect::sendHealth(float amount) {
 
 void RelicEffect::sendCoins(int coins) {
     fly("coinIcon", coinCounter(), [=, this, shown = tile() != nullptr] {
-        hero()->addCoin(coins);
+        heroData()->addCoin(coins);
         if (shown)
             popNumber(belowCoinCounter(), "coinIcon", static_cast<float>(coins));
     });

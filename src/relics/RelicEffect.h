@@ -27,7 +27,7 @@ protected:
     float rate() const { return value() / 100; }
     /// Whether each firing adds to the last.
     bool adds() const;
-    AbilityUnitActiveData* hero() const;
+    AbilityUnitActiveData* heroData() const;
     Refs<CardData> undealtCards() const;
     float undealtCount() const;
 

@@ -17,7 +17,7 @@ class RelicMissionObject_Merge : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unit->tripObject(), unit->tripObject()->onMergeAction, [this] { countOne(); });
+        subscribe(unit->tripObject(), unit->tripObject()->onMergeAction, [this] { countOne(); });
     }
 };
 
@@ -25,7 +25,7 @@ class RelicMissionObject_GetCard : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unit, unit->onGetNewCardAction, [this](const CardData* card) {
+        subscribe(unit, unit->onGetNewCardAction, [this](const CardData* card) {
             const int wanted = missionData->config->cardId;
             if (wanted == IC::NotFound || wanted == card->config->id)
                 countOne();
@@ -37,13 +37,13 @@ class RelicMissionObject_KillEnemy : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unitManager(), unitManager()->onCreateAbilityUnitAction, [this](AbilityUnit* body) { follow(body); });
+        subscribe(unitManager(), unitManager()->onCreateAbilityUnitAction, [this](AbilityUnit* body) { follow(body); });
         for (Unit* body : unitManager()->getActiveUnit(UnitGroup::AbilityUnit))
             follow(as<AbilityUnit>(body));
     }
 
     void follow(AbilityUnit* body) {
-        listen(body, body->onDestroyAction, [this, body] {
+        subscribe(body, body->onDestroyAction, [this, body] {
             // An enemy whose last life was taken outright dies with health left.
             if (unit->isOppositeUnit(body) && (body->activeData->currentHp() <= 0 || body->activeData->isDeath()))
                 countOne();
@@ -55,7 +55,7 @@ class RelicMissionObject_HurtTarget : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unit, unit->onHurtTargetAction, [this] { countOne(); });
+        subscribe(unit, unit->onHurtTargetAction, [this] { countOne(); });
     }
 };
 
@@ -63,8 +63,8 @@ class RelicMissionObject_AddHealth : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unit->activeData, unit->activeData->onAddHealthAction,
-               [this](float amount) { missionData->tryAddCurrentValue(roundToInt(amount)); });
+        subscribe(unit->activeData, unit->activeData->onAddHealthAction,
+                  [this](float amount) { missionData->tryAddCurrentValue(roundToInt(amount)); });
     }
 };
 
@@ -72,7 +72,7 @@ class RelicMissionObject_HurtCount : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        listen(unit, unit->onHurtAction, [this] { countOne(); });
+        subscribe(unit, unit->onHurtAction, [this] { countOne(); });
     }
 };
 
@@ -100,7 +100,7 @@ RelicMissionType RelicMissionObject::missionType() const {
 
 void RelicMissionObject::start() {
     BaseObject::start();
-    listen(missionData, missionData->onStateChangeAction, &RelicMissionObject::applyState);
+    subscribe(missionData, missionData->onStateChangeAction, &RelicMissionObject::applyState);
     applyState();
     watch();
 }

@@ -31,8 +31,9 @@ protected:
     virtual void watch() = 0;
     void countOne();
 
+    /// Subscribes to an event of `source` until the mission stops.
     template <class Function, class... Args>
-    void listen(Object* source, Event<Args...>& event, Function function) {
+    void subscribe(Object* source, Event<Args...>& event, Function function) {
         _subscriptions.add(source, event, this, std::move(function));
     }
 

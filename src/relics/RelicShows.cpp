@@ -32,7 +32,7 @@ void showPiece(TripObject_Battle* fight, CardData* piece, Vec3 position, float d
     Node* layer = fight->battleUI->eftTr;
     NodeAction::runDelay(layer, delay, whileAlive(layer, [=, piece = Ref<CardData>(piece)] {
                              const Ref<CardNode> view = EducationNode::Instance()->popCardNode(layer);
-                             view->startByData(piece, false, true, 0);
+                             view->startByData(piece);
                              view->node->setPosition(position);
                              Sequence* moves = NodeAction::createSequence(view->node);
                              play(moves, view->node);

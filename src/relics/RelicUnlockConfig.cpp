@@ -15,14 +15,14 @@ void RelicUnlockConfig::initializeByParameters(const Dictionary& parameters) {
 
 bool RelicUnlockConfig::checkIsUnlock(const RelicConfig* relic, const ChapterData* run) const {
     const auto ownsCard = [run](int cardId) {
-        return std::ranges::any_of(run->getAllOwnCardData(false),
+        return std::ranges::any_of(run->getAllOwnCardData(/*containAttach=*/false),
                                    [cardId](const CardData* card) { return card->config->id == cardId; });
     };
     if (relic->isAdvancedRelic() && run->config->type != ChapterType::Endless)
         return false;
     if (run->getCurrentBattleTripIndex() < unlockBattle || !std::ranges::all_of(cards, ownsCard))
         return false;
-    return !needAdvanceCard || std::ranges::any_of(run->getAllOwnCardData(true),
+    return !needAdvanceCard || std::ranges::any_of(run->getAllOwnCardData(/*containAttach=*/true),
                                                    [](const CardData* card) { return card->config->isAdvancedCard(); });
 }
 

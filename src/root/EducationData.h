@@ -132,8 +132,10 @@ public:
     void tryCompleteTripData(ChapterData* chapter, TripData* trip);
     void addRewardCardCount(ChapterData* chapter);
     void addHeroMaxHealth(ChapterData* chapter, int amount);
+    /// Not a question: notes that the demo's save has been looked for, and saves.
     void hasCheckDemoFileAction();
     void remindChapterComplete(ChapterData_Hades* chapter);
+    /// Not a question: marks the record as uploaded, and saves.
     void hasUploadRank(ChapterRecordData* record);
 
     // Pieces and card groups.
@@ -159,6 +161,7 @@ public:
     void addEnergyByAddData(EnergyAddData* refill);
 
     // The guide and the characters.
+    /// Not a question: notes that the first guide has been shown, and saves.
     void hasShowGuide();
     void unlockNpc(NpcData* npc);
     bool trySendGift(NpcData* npc);
@@ -172,6 +175,7 @@ public:
     void tryCompleteEnemyCacheRegion(EnemyRegionConfig* region);
     void tryUnlockCardBySimpleCache(CardConfig* card);
     void tryUnlockRelicBySimpleCache(RelicConfig* relic);
+    /// Draws the groups, counts them as dealt, and saves.
     Refs<PlayerEditeCardCacheData> getPlayerEditCardByMinCount(int count);
 
     // Reports to the achievements.

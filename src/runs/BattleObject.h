@@ -81,6 +81,7 @@ public:
     virtual RelicGain addRelicDataByRelicUI(SelectCardNode* clickedCell, RelicData* relic);
 
     // The piece that a merge makes: the base one level higher, with what the others had earned.
+    /// Makes the merged piece, and cuts `pieces` down to those that it consumes besides `base`.
     Ref<CardData> getMergeDataByList(CardData* base, Refs<CardData>& pieces);
     Ref<CardData> getMergeDataByList(CardData* base, const Refs<CardUnit>& pieces);
     /// Chooses the base itself; null for no pieces.

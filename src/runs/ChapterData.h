@@ -161,6 +161,7 @@ public:
 
     // The strength of enemies
     virtual int enemyExtraActCount() const { return 0; }
+    /// Not a shield: what a piece drafted at this enemy level is worth on average, in level-1 pieces.
     virtual float getExpectNextDefence(int level);
     double averageDefence() const;
     double averageDamage() const;

@@ -136,7 +136,7 @@ Refs<CardData> ChapterData::getSelectCardDataList(int star, bool statCardShowCou
 Refs<CardData> ChapterData::draftCandidates(int star, const Refs<CardData>& excluded) const {
     Refs<CardData> candidates = heroActiveData->cardDealPool;
     ListConvert::shuffle(candidates);
-    const auto owned = getAllOwnCardData(false);
+    const auto owned = getAllOwnCardData(/*containAttach=*/false);
     std::erase_if(candidates, [&](const CardData* card) {
         return holdsKind(excluded, card->config) ||
                !card->config->checkIsUnlock(owned, heroActiveData->hasSelectCardDataList) ||
@@ -168,7 +168,7 @@ int ChapterData::LevelTagObject::getCountByLowLevel() const {
 
 ChapterData::ShieldShare ChapterData::caculateShiledRate() const {
     ShieldShare share;
-    for (const LevelTagObject& counter : countAsLevelOne(getAllOwnCardData(true))) {
+    for (const LevelTagObject& counter : countAsLevelOne(getAllOwnCardData(/*containAttach=*/true))) {
         share.total = saturatingAdd(share.total, counter.count);
         if (counter.isShield())
             share.shieldCount = counter.count;

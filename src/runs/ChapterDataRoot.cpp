@@ -128,7 +128,7 @@ void ChapterDataRoot::enterChapter(ChapterData* chapter, AbilityUnitActiveData* 
 Ref<ChapterLeaveRewardData> ChapterDataRoot::leaveChapter(ChapterData* chapter, bool isComplete) {
     const auto* endless = as<ChapterData_Endless>(chapter);
     addRecordData(enterBattleCount, chapter->getCurrentBattleTripIndex(), endless ? endless->level() : 0, chapter->time,
-                  chapter->getAllOwnCardData(false),
+                  chapter->getAllOwnCardData(/*containAttach=*/false),
                   chapter->heroActiveData ? chapter->heroActiveData->relicDataList : Refs<RelicData>());
     setLeaveBattleCount(saturatingAdd(leaveBattleCount, 1));
     StatManager::Instance()->leaveBattle(chapter->config->id);

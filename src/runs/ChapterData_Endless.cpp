@@ -133,7 +133,7 @@ void ChapterData_Endless::enter(AbilityUnitActiveData* hero) {
     _recordLevel = 1;
     if (EducationData::Instance()->chapterDataRoot()->enterBattleCount >= endlessConfig()->unlockPreTripCount)
         for (const auto& candidates : endlessConfig()->preTripList)
-            addTripDataList(createTripDataList(candidates, false));
+            addTripDataList(createTripDataList(candidates, /*resetEnemies=*/false));
     openStage();
 }
 

@@ -57,7 +57,7 @@ void ChapterData_Endless::fillTrip() {
 
 void ChapterData_Endless::fillTripByRegion() {
     for (const auto& candidates : endlessConfig()->tripsList)
-        addTripDataList(createTripDataList(candidates, true));
+        addTripDataList(createTripDataList(candidates, /*resetEnemies=*/true));
     tryFillAddMaxLevelTrip();
     TripLayers::linkEach(tripDataList, TripLayers::linkAll);
 }
@@ -79,7 +79,7 @@ void ChapterData_Endless::tryFillAddMaxLevelTrip() {
     if ((bossIndex + 1) % TripConfig::AddCardMaxLevelTripGap != 0)
         return;
     const auto kinds = EducationData::Instance()->tripConfigRoot()->getConfigs({TripConfig::AddCardMaxLevelTrip});
-    addTripDataList(createTripDataList(kinds, true));
+    addTripDataList(createTripDataList(kinds, /*resetEnemies=*/true));
 }
 
 TripLayer ChapterData_Endless::createTripDataList(const Refs<TripConfig>& candidates, bool resetEnemies) {

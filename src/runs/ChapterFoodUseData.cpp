@@ -145,7 +145,7 @@ Dictionary ChapterFoodUseData::toCache() {
 }
 
 void ChapterFoodUseData::refresh() {
-    selectCard->refresh(chapterData->getSelectCardDataList(IC::NotFound, false, OfferCount));
+    selectCard->refresh(chapterData->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/false, OfferCount));
     deleteFromCardPool->resetConfigList(chapterData->heroActiveData->cardDealPool);
 }
 

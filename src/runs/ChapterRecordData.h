@@ -25,6 +25,7 @@ public:
 
     void setParameters(int runNumber, int battleIndex, int endlessLevel, float seconds, const Refs<CardData>& cards,
                        const Refs<RelicData>& relics);
+    /// Not a question: marks the record as uploaded.
     void hasUploadRank() { uploadRank = true; }
     /// The recorded pieces, rebuilt for display.
     Refs<CardData> cardDatas() const;

@@ -28,7 +28,7 @@ Node* flightLayer() {
 
 void flyPieceToBag(CardData* card, Vec3 from, BattlePackageNode* bag, float delay) {
     const Ref<CardNode> view = EducationNode::Instance()->popCardNode(flightLayer());
-    view->startByData(card, false, true, 0);
+    view->startByData(card);
     view->node->setPosition(from);
     view->node->setLocalScale(0);
     NodeAction::createSequence(view->node)

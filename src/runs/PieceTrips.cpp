@@ -63,7 +63,7 @@ void TripObject_IronSmith::start() {
 }
 
 void TripObject_IronSmith::stop() {
-    const int marked = ListConvert::countItem(heroActiveData()->getAllOwnCardData(false),
+    const int marked = ListConvert::countItem(heroActiveData()->getAllOwnCardData(/*containAttach=*/false),
                                               [](const CardData* card) { return card->markCount() > 0; });
     mainData()->tryAddAchievementCountByCheckData(AchievementType::CardCountByAffixes, marked);
     WindowTripObject::stop();

@@ -36,7 +36,7 @@ int sumOverHoldings(const AbilityUnitActiveData& hero, BonusesOf bonusesOf) {
             sum = saturatingAdd(sum, bonus->value);
 
     OrderedMap<const CardConfig*, int> copiesByKind;
-    for (const CardData* card : hero.getAllOwnCardData(false))
+    for (const CardData* card : hero.getAllOwnCardData(/*containAttach=*/false))
         ++copiesByKind[card->config];
     for (const auto& [kind, copies] : copiesByKind)
         for (const SimpleWeightRateConfig* bonus : bonusesOf(*kind->relateWeightConfig))

@@ -63,7 +63,7 @@ void SdkManager::setUpInterstitial() {
     interstitial.format = Sdks::Instance()->mediation->interstitial;
     interstitial.format->onHidden.add(this, [this] {
         Log::info("Interstitial dismissed");
-        interstitial.finish(true, true);
+        interstitial.finish(/*success=*/true, /*reward=*/true);
     });
     keepLoaded(interstitial);
 }
@@ -97,7 +97,7 @@ void SdkManager::keepLoaded(FullScreenAd& ad) {
     });
     ad.format->onDisplayFailed.add(this, [&ad](const std::string& code) {
         Log::info("{} failed to display with error code: {}", ad.label, code);
-        ad.finish(false, false);
+        ad.finish(/*success=*/false, /*reward=*/false);
     });
     reportRevenue(*ad.format, ad.label);
     ad.load();
@@ -135,7 +135,7 @@ bool SdkManager::FullScreenAd::isReady() const {
 
 bool SdkManager::FullScreenAd::show(AdShowCallback onDone) {
     if (!isReady()) {
-        onDone(false, false);
+        onDone(/*success=*/false, /*reward=*/false);
         return false;
     }
     callback = std::move(onDone);

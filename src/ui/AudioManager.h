@@ -54,8 +54,10 @@ public:
     /// Takes finished voices back into the pool.
     void update(float dt);
 
+    /// Whether all sound is muted.
     bool isMult() const;
     void setIsMult(bool muted);
+    /// With a capital, the volumes as the player set them, muted or not.
     float MusicValue() const;
     void setMusicValue(float value);
     float SoundValue() const;

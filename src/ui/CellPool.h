@@ -9,8 +9,13 @@
 namespace CellPool {
 
 template <class Cell>
+Cell* lend(const std::string& pool, Template* source, Node* parent) {
+    return CacheManager::popCompent<Cell>(pool, source, parent);
+}
+
+template <class Cell>
 Cell* lend(Template* source, Node* parent) {
-    return CacheManager::popCompent<Cell>(source->path(), source, parent);
+    return lend<Cell>(source->path(), source, parent);
 }
 
 inline void giveBack(const std::string& pool, Component* cell) {

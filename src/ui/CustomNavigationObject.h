@@ -29,7 +29,7 @@ public:
 
     Event<> onDeviceChangeAction;
     Event<CustomUIDragObject*> onInputSelectObjectChangeAction;
-    /// Where navigation last put the pointer, in screen pixels.
+    /// The mouse position: where navigation last put the pointer, in screen pixels.
     Vec2 mouthPostion{};
 
     void start() override;

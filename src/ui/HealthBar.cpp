@@ -47,7 +47,7 @@ Vec3 HealthBar::getDefenceWorldPos() const {
 
 void HealthBar::clear() {
     for (Image* bar : {barImg, preImg}) {
-        NodeAction::stopAllActions(bar, false);
-        NodeAction::stopAllActions(bar->node, false);
+        NodeAction::stopAllActions(bar, /*complete=*/false);
+        NodeAction::stopAllActions(bar->node, /*complete=*/false);
     }
 }

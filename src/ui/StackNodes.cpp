@@ -19,7 +19,7 @@ CanvasGroup* CardUnitBuffStackNode::canvasGroup() const {
 
 void CardUnitBuffStackNode::clear() {
     // Completing the pop runs its callback, which a fight may be waiting for.
-    NodeAction::stopAllActions(node, true);
+    NodeAction::stopAllActions(node, /*complete=*/true);
     BaseStackNode::clear();
 }
 

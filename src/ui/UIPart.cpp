@@ -16,6 +16,11 @@ EducationData* UIPart::mainData() const {
     return gameRoot ? gameRoot->mainData.get() : nullptr;
 }
 
+void UIPart::unlisten(detail::EventBase& event) {
+    if (lease)
+        event.removeAll(lease.get());
+}
+
 void UIPart::unlistenAll() {
     if (lease)
         lease->valid = false;

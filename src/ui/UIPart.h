@@ -19,6 +19,9 @@ public:
     EducationNode* mainNode() const;
     EducationData* mainData() const;
 
+    /// Ends early what `listen` began on one event: that of a cell about to be given back, say.
+    void unlisten(detail::EventBase& event);
+
 protected:
     /// Runs `handler` on every raise of `event` until this part stops. The handler is a method of this
     /// object or a lambda, which may capture `this`; it takes the event's arguments or none.

@@ -46,7 +46,7 @@ protected:
 
     void raiseShield(float amount) {
         node->playShakeAni();
-        abilityUnit->addDefence(amount, true);
+        abilityUnit->addDefence(amount, /*statAddByBattle=*/true);
         playBuffAni();
     }
 };
@@ -118,7 +118,7 @@ protected:
         node->playShakeAni();
         playBuffAni(tripObject()->battleUI->latticeCenterTr->position(), BoardWideScale, whileAlive(this, [this] {
                         const float cut = static_cast<float>(config<AbilityUnitValueActConfig>().value) / 100;
-                        for (LatticeObject* cell : tripObject()->getAllLattices(true))
+                        for (LatticeObject* cell : tripObject()->getAllLattices(/*containLock=*/true))
                             cell->atkRateObj->set(key, -cut, true);
                     }));
     }
@@ -133,7 +133,7 @@ protected:
     Refs<CardUnit> victimPieces() const {
         const AbilityUnit* victim = abilityUnit->firstOppositeUnit();
         Refs<CardUnit> pieces;
-        for (LatticeObject* cell : tripObject()->getAllLattices(true))
+        for (LatticeObject* cell : tripObject()->getAllLattices(/*containLock=*/true))
             appendAll(pieces,
                       filtered(cell->cardUnitList, [&](CardUnit* each) { return each->abilityUnit == victim; }));
         return pieces;

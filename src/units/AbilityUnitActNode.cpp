@@ -56,7 +56,7 @@ void AbilityUnitActNode::refresh() {
 }
 
 void AbilityUnitActNode::playShakeAni() {
-    NodeSetter::playAni(shakeAni, "ShakeIconAni", true);
+    NodeSetter::playAni(shakeAni, "ShakeIconAni", /*replay=*/true);
 }
 
 void AbilityUnitActNode::refreshCanAct() {

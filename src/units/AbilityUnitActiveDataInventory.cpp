@@ -42,7 +42,7 @@ void AbilityUnitActiveData::addNewCard(CardData* card) {
     addOnce(hasSelectCardDataList, type);
     if (type->selectOnlyOne())
         std::erase_if(cardDealPool, [type](CardData* offered) { return offered->config == type; });
-    addCard(card, true);
+    addCard(card, /*checkUnlock=*/true);
     onGetNewCardAction(card);
 }
 
@@ -78,7 +78,7 @@ bool AbilityUnitActiveData::removeCard(CardData* card, bool invokeCountChangeAct
 void AbilityUnitActiveData::removeCard(const Refs<CardData>& cards) {
     // The caller may have passed the hand itself.
     for (CardData* card : snapshot(cards))
-        removeCard(card, false);
+        removeCard(card, /*invokeCountChangeAction=*/false);
     onCardCountChangeAction();
 }
 

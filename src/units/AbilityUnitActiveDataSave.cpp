@@ -73,7 +73,7 @@ void AbilityUnitActiveData::loadAffixes(const Dictionary& saved) {
     for (const auto& [cardId, affixIds] : DictionaryConvert::dictionaryValue(saved, "affixes"))
         if (CardConfig* type = findConfig(cardConfigsById(), cardId))
             for (CardAffixesConfig* affix : configsOf(affixIds.list(), affixConfigs))
-                addCardAffixesConfig(type, affix, false);
+                addCardAffixesConfig(type, affix, /*addToCard=*/false);
 }
 
 void AbilityUnitActiveData::loadCards(const Dictionary& saved) {

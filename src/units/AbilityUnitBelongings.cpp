@@ -166,7 +166,7 @@ void AbilityUnit::TripObjectOnAfterCardDealActionByAbilityUnit(AbilityUnitType /
     if (unit != this)
         return;
     if (const BossRewardData* reward = activeBossReward(BossRewardType::AddCritical))
-        for (LatticeObject* cell : tripObject()->getAllLattices(true))
+        for (LatticeObject* cell : tripObject()->getAllLattices(/*containLock=*/true))
             cell->criticalRateObj->set(key, reward->value() / 100);
 
     const auto weakenTarget = [this](BossRewardType type, UnitParameterType parameter) {
@@ -190,7 +190,7 @@ CardUnit* AbilityUnit::tryDealCard(LatticeObject* targetLattice, AppearType appe
     if (!cardData)
         cardData = ListConvert::getRandomOne(activeData->cardDataList);
     CardUnit* piece = targetLattice->addCardUnitByStart(this, cardData, Vec3(0), appearType, waitDelay);
-    activeData->removeCard(cardData, true);
+    activeData->removeCard(cardData, /*invokeCountChangeAction=*/true);
     return piece;
 }
 

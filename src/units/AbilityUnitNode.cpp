@@ -26,7 +26,7 @@ void AbilityUnitNode::describe(Fields& fields) {
 }
 
 void AbilityUnitNode::playHurtAni() {
-    NodeSetter::playAni(hurtAni, "UnitHurtAni", true);
+    NodeSetter::playAni(hurtAni, "UnitHurtAni", /*replay=*/true);
 }
 
 Figure* AbilityUnitNode::dress(const AbilityUnitConfig* config) {
@@ -40,7 +40,7 @@ Figure* AbilityUnitNode::dress(const AbilityUnitConfig* config) {
 
     Figure* figure =
         SkeletalAnimationLoader::loadUiSkeleton(config->url, saRoot, FigureScale, config->outlineMaterial());
-    SkeletalAnimationPlayer::playAnimation(figure, "hold", true);
+    SkeletalAnimationPlayer::playAnimation(figure, "hold", /*loop=*/true);
     return figure;
 }
 

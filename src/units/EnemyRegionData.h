@@ -13,7 +13,7 @@ public:
     void reloadDataByData(const Dictionary& parameters, EnemyGroupConfig* groupConfig) override;
     Dictionary toCache() override;
 
-    /// 0 when the group lists none.
+    /// Each draws an id and takes it out of its bag; 0 when the group lists none.
     int getEnemy();
     int getBoss();
 };
@@ -27,10 +27,11 @@ public:
     Dictionary toCache() override;
 
     std::string name() const;
-    /// Unit ids; 0, logged, when the region has no group.
+    /// Each draws a unit id, which moves the region on; 0, logged, when the region has no group.
     int getEnemy();
     int getBoss();
 
 private:
+    /// Refills and shuffles the queue when it is empty. False when there is nothing to fill it with.
     bool checkGroupData();
 };

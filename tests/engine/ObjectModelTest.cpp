@@ -7,14 +7,14 @@
 namespace {
 class Listener : public Object {
 public:
-    explicit Listener(std::string* heard = nullptr, char letter = '?') : heard_(heard), letter_(letter) {}
+    explicit Listener(std::string* heard = nullptr, char letter = '?') : _heard(heard), _letter(letter) {}
 
-    void hear() { *heard_ += letter_; }
-    void hearLoudly(int times) { heard_->append(times, '!'); }
+    void hear() { *_heard += _letter; }
+    void hearLoudly(int times) { _heard->append(times, '!'); }
 
 private:
-    std::string* heard_;
-    char letter_;
+    std::string* _heard;
+    char _letter;
 };
 } // namespace
 

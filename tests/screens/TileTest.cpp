@@ -26,7 +26,7 @@ protected:
 
     CardNode* tileOf(ISelectCardData* entry) {
         CardNode* tile = game()->popCardNode(layer());
-        tile->startByData(entry, false, true, 0);
+        tile->startByData(entry);
         return tile;
     }
 };
@@ -52,7 +52,7 @@ TEST_F(TileTest, WritesTheLevelForColourWeakPlayersWhateverItShowedBefore) {
     CardNode* tile = tileOf(Staging::piece(Sword, 3));
     const auto rebind = [tile](ISelectCardData* entry) {
         tile->stopByData();
-        tile->startByData(entry, false, true, 0);
+        tile->startByData(entry);
     };
     const auto label = [tile] {
         return tile->levelLabel->node->activeSelf() && tile->levelLabel->color.a > 0 ? tile->levelLabel->text : "";
@@ -101,14 +101,14 @@ TEST_F(TileTest, APriceFollowsThePurse) {
     VerticalSelectCardNode* cell = game()->popVerticalSelectCardNode(layer());
     const Text& price = *cell->coinNode->countLabel;
     hero()->costCoin(hero()->coinCount());
-    cell->startByCardData(hero(), create<CureSelectCardData>(), 125, UnitParameterType::None, nullptr, 0.5f, true);
+    cell->startByCardData(hero(), create<CureSelectCardData>(), {.cost = 125, .discount = 0.5f, .showCost = true});
     EXPECT_EQ(price.text, "62");
     EXPECT_EQ(price.color, ResourceCostNode::shortColor);
     hero()->addCoin(62);
     EXPECT_EQ(price.color, ResourceCostNode::discountColor);
 
     cell->stopByCardData();
-    cell->startByCardData(hero(), create<CureSelectCardData>(), -1, UnitParameterType::None, nullptr, 0, true);
+    cell->startByCardData(hero(), create<CureSelectCardData>(), {.showCost = true});
     hero()->addCoin(88);
     EXPECT_EQ(price.text, "150");
     EXPECT_EQ(price.color, ResourceCostNode::enoughColor);

@@ -113,7 +113,7 @@ CardData* Appraisal::weakest() const {
 
 float Appraisal::ownWorth(const CardData& piece) const {
     float sum = 0;
-    for (const CardActionData* action : piece.getAllCardActionData(true, false))
+    for (const CardActionData* action : piece.getAllCardActionData({.containAttach = true}))
         sum += effectWorth(*action->config, piece) * firingsPerRound(*action->config);
     return sum;
 }

@@ -30,7 +30,7 @@ void BattleReviveResultUI::describe(Fields& fields) {
     fields("costBtn", costBtn);
 }
 
-AbilityUnitActiveData* BattleReviveResultUI::hero() const {
+AbilityUnitActiveData* BattleReviveResultUI::heroData() const {
     return data->chapterData->heroActiveData;
 }
 
@@ -44,7 +44,7 @@ void BattleReviveResultUI::start(IUIData* parameters) {
 
     const bool byAdvert = data && mainData()->chapterDataRoot()->heroCanReviveByAds(data->chapterData);
     adsBtn->node->setActive(byAdvert);
-    costBtn->node->setActive(data && !byAdvert && hero()->canReviveByTalent());
+    costBtn->node->setActive(data && !byAdvert && heroData()->canReviveByTalent());
     if (data)
         offerPayment();
     mainNode()->addAuto(this);
@@ -89,7 +89,7 @@ void BattleReviveResultUI::showRemainingTime() {
 }
 
 void BattleReviveResultUI::HeroCacheDataOnTalentChangeAction() {
-    costBtn->refresh(static_cast<float>(hero()->reviveTalentCost()),
+    costBtn->refresh(static_cast<float>(heroData()->reviveTalentCost()),
                      static_cast<float>(mainData()->heroCacheData()->talent()), {}, "talentIcon");
 }
 
@@ -102,12 +102,12 @@ void BattleReviveResultUI::clickCostBtnAction() {
     if (isClosing())
         return;
     AbilityUnitCacheData* profile = mainData()->heroCacheData();
-    if (!profile->checkTalentEnough(hero()->reviveTalentCost())) {
+    if (!profile->checkTalentEnough(heroData()->reviveTalentCost())) {
         UIManager::showLackResourceTip(UnitParameterType::Talent);
         return;
     }
-    profile->costTalent(hero()->reviveTalentCost());
-    hero()->reviveByTalent();
+    profile->costTalent(heroData()->reviveTalentCost());
+    heroData()->reviveByTalent();
     endWith(onReviveActionByTalent);
 }
 
@@ -115,7 +115,7 @@ void BattleReviveResultUI::adsSuccessAction() {
     if (isClosing())
         return;
     mainData()->chapterDataRoot()->costHeroReviveByAds();
-    hero()->reviveByAds();
+    heroData()->reviveByAds();
     endWith(onReviveActionByAds);
 }
 

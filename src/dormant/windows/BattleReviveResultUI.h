@@ -51,7 +51,7 @@ public:
     void adsSuccessAction();
 
 private:
-    AbilityUnitActiveData* hero() const;
+    AbilityUnitActiveData* heroData() const;
     void offerPayment();
     void showRemainingTime();
     void HeroCacheDataOnTalentChangeAction();

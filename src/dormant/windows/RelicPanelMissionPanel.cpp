@@ -1,7 +1,6 @@
 #include "dormant/windows/RelicPanelMissionPanel.h"
 
 #include "battle/TripObject_Battle.h"
-#include "data/CacheManager.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
@@ -25,7 +24,7 @@ void RelicMissionCellNode::describe(Fields& fields) {
 
 void RelicMissionCellNode::start(RelicMissionData* mission) {
     data = mission;
-    cardNode->startByData(mission->relicData(), true, true, 0);
+    cardNode->startByData(mission->relicData(), {.showPreviewDataByClick = true});
     listen(mission->onStateChangeAction, &RelicMissionCellNode::refreshView);
     listen(mission->onValueChangeAction, &RelicMissionCellNode::refreshView);
     refreshView();
@@ -51,7 +50,7 @@ void RelicPanelMissionPanel::describe(Fields& fields) {
 void RelicPanelMissionPanel::start(TripObject_Battle* tripObject) {
     listen(fullBtn->onClick, [this] { node->setActive(false); });
     for (RelicMissionData* mission : tripObject->chapterData()->relicMissionDataList) {
-        cellNodeList.push_back(CacheManager::popCompent<RelicMissionCellNode>(MissionCellPool, cellTemplate, tr));
+        cellNodeList.push_back(CellPool::lend<RelicMissionCellNode>(MissionCellPool, cellTemplate, tr));
         cellNodeList.back()->start(mission);
     }
 }

@@ -56,7 +56,7 @@ void StartHeroInfoPanel::hide() {
 
 void StartHeroInfoPanel::addNode(CardCacheData* piece) {
     CardNode* tile = mainNode()->popCardNode(areaOf(piece));
-    tile->startByData(piece->cardData, false, true, 0);
+    tile->startByData(piece->cardData);
     tile->onClickAction.add(this, &StartHeroInfoPanel::OnClickAction);
     piece->onUseStateChangeAction.add(this, &StartHeroInfoPanel::DataOnUseStateChangeAction);
     cellNodeList.emplace_back(tile);

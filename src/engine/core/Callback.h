@@ -45,18 +45,18 @@ public:
     Callback() = default;
     Callback(std::nullptr_t) {}
     template <class Pointer, class Function>
-    Callback(detail::Deferred<Pointer, Function> work) : function_(std::move(work)) {}
+    Callback(detail::Deferred<Pointer, Function> work) : _function(std::move(work)) {}
 
-    explicit operator bool() const { return static_cast<bool>(function_); }
+    explicit operator bool() const { return static_cast<bool>(_function); }
 
     void operator()(Args... args) const {
         // The work may replace the callback that holds it, so run a copy.
-        if (auto function = function_)
+        if (auto function = _function)
             function(args...);
     }
 
 private:
-    std::function<void(Args...)> function_;
+    std::function<void(Args...)> _function;
 };
 
 /// Runs the method or lambda only if `owner` has not been freed by then.

@@ -32,19 +32,19 @@ public:
     }
 
     ClassTable() = default;
-    ClassTable(std::initializer_list<Row> rows) : factories_(rows) {}
+    ClassTable(std::initializer_list<Row> rows) : _factories(rows) {}
 
     template <class Class>
     void add(std::string name) {
-        factories_.insert(row<Class>(std::move(name)));
+        _factories.insert(row<Class>(std::move(name)));
     }
 
-    bool contains(std::string_view name) const { return factories_.find(name) != factories_.end(); }
+    bool contains(std::string_view name) const { return _factories.find(name) != _factories.end(); }
 
     /// Throws `UnknownClassError` for a name that is not in the table.
     Ref<Base> make(std::string_view name, Args... args) const {
-        const auto found = factories_.find(name);
-        if (found == factories_.end())
+        const auto found = _factories.find(name);
+        if (found == _factories.end())
             throw UnknownClassError(name);
         return found->second(args...);
     }
@@ -52,7 +52,7 @@ public:
     /// Every name, in alphabetical order.
     std::vector<std::string> names() const {
         std::vector<std::string> all;
-        for (const auto& entry : factories_)
+        for (const auto& entry : _factories)
             all.push_back(entry.first);
         return all;
     }
@@ -63,5 +63,5 @@ private:
         return create<Class>(args...);
     }
 
-    std::map<std::string, Factory, std::less<>> factories_;
+    std::map<std::string, Factory, std::less<>> _factories;
 };

@@ -5,18 +5,18 @@
 namespace detail {
 
 std::size_t EventBase::size() const {
-    if (!subscribers_)
+    if (!_subscribers)
         return 0;
-    return std::ranges::count_if(*subscribers_, [](const Subscriber& each) { return !each.isGone(); });
+    return std::ranges::count_if(*_subscribers, [](const Subscriber& each) { return !each.isGone(); });
 }
 
 std::vector<Subscriber>& EventBase::editable() {
-    if (!subscribers_)
-        subscribers_ = std::make_shared<std::vector<Subscriber>>();
-    else if (subscribers_.use_count() > 1)
-        subscribers_ = std::make_shared<std::vector<Subscriber>>(*subscribers_);
-    std::erase_if(*subscribers_, [](const Subscriber& each) { return each.isGone(); });
-    return *subscribers_;
+    if (!_subscribers)
+        _subscribers = std::make_shared<std::vector<Subscriber>>();
+    else if (_subscribers.use_count() > 1)
+        _subscribers = std::make_shared<std::vector<Subscriber>>(*_subscribers);
+    std::erase_if(*_subscribers, [](const Subscriber& each) { return each.isGone(); });
+    return *_subscribers;
 }
 
 void EventBase::append(Object* receiver, MethodKey method, std::shared_ptr<void> handler) {
@@ -24,7 +24,7 @@ void EventBase::append(Object* receiver, MethodKey method, std::shared_ptr<void>
 }
 
 void EventBase::dropLast(const Object* receiver, MethodKey method) {
-    if (!subscribers_)
+    if (!_subscribers)
         return;
     auto& list = editable();
     const auto found = std::find_if(list.rbegin(), list.rend(), [&](const Subscriber& each) {
@@ -35,7 +35,7 @@ void EventBase::dropLast(const Object* receiver, MethodKey method) {
 }
 
 void EventBase::dropAll(const Object* receiver) {
-    if (subscribers_)
+    if (_subscribers)
         std::erase_if(editable(), [&](const Subscriber& each) { return each.receiver.get() == receiver; });
 }
 

@@ -35,7 +35,7 @@ public:
     void removeAll(Receiver* receiver) {
         dropAll(toObject(receiver));
     }
-    void clear() { subscribers_.reset(); }
+    void clear() { _subscribers.reset(); }
     bool empty() const { return size() == 0; }
     std::size_t size() const;
 
@@ -44,7 +44,7 @@ protected:
     void dropLast(const Object* receiver, MethodKey method);
     void dropAll(const Object* receiver);
 
-    std::shared_ptr<std::vector<Subscriber>> subscribers_;
+    std::shared_ptr<std::vector<Subscriber>> _subscribers;
 
 private:
     std::vector<Subscriber>& editable();
@@ -75,9 +75,9 @@ public:
     }
 
     void operator()(Args... args) const {
-        if (!subscribers_)
+        if (!_subscribers)
             return;
-        const auto snapshot = subscribers_;
+        const auto snapshot = _subscribers;
         for (const auto& subscriber : *snapshot)
             if (!subscriber.isGone())
                 (*static_cast<Handler*>(subscriber.handler.get()))(args...);

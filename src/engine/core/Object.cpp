@@ -25,11 +25,11 @@ std::string demangle(const char* symbol) {
 } // namespace
 
 Object::~Object() {
-    if (created_)
+    if (_created)
         --createdObjects;
-    if (life_) {
-        life_->alive = false;
-        detail::ObjectAccess::unwatch(life_);
+    if (_life) {
+        _life->alive = false;
+        detail::ObjectAccess::unwatch(_life);
     }
 }
 
@@ -51,12 +51,12 @@ void Object::freeUnowned() {
     while (!objects.empty()) {
         Object* object = objects.back();
         objects.pop_back();
-        if (object->owners_ > 0) {
-            object->queued_ = false;
+        if (object->_owners > 0) {
+            object->_queued = false;
             continue;
         }
-        if (object->life_)
-            object->life_->alive = false;
+        if (object->_life)
+            object->_life->alive = false;
         delete object;
     }
 }
@@ -73,22 +73,22 @@ void failOnNull() {
 }
 
 void ObjectAccess::release(Object* object) {
-    if (--object->owners_ == 0 && object->created_ && !object->queued_) {
-        object->queued_ = true;
+    if (--object->_owners == 0 && object->_created && !object->_queued) {
+        object->_queued = true;
         unownedObjects().push_back(object);
     }
 }
 
 void ObjectAccess::adopt(Object* object) {
-    object->created_ = true;
+    object->_created = true;
     ++createdObjects;
 }
 
 Life* ObjectAccess::watch(Object* object) {
-    if (!object->life_)
-        object->life_ = new Life;
-    ++object->life_->holders;
-    return object->life_;
+    if (!object->_life)
+        object->_life = new Life;
+    ++object->_life->holders;
+    return object->_life;
 }
 
 void ObjectAccess::unwatch(Life* life) {
@@ -96,36 +96,36 @@ void ObjectAccess::unwatch(Life* life) {
         delete life;
 }
 
-Share::Share(Object* object) : object_(object) {
-    if (object_)
-        ObjectAccess::retain(object_);
+Share::Share(Object* object) : _object(object) {
+    if (_object)
+        ObjectAccess::retain(_object);
 }
 
 Share& Share::operator=(Share other) noexcept {
-    std::swap(object_, other.object_);
+    std::swap(_object, other._object);
     return *this;
 }
 
 Share::~Share() {
-    if (object_)
-        ObjectAccess::release(object_);
+    if (_object)
+        ObjectAccess::release(_object);
 }
 
-Watch::Watch(Object* object) : life_(object ? ObjectAccess::watch(object) : nullptr) {}
+Watch::Watch(Object* object) : _life(object ? ObjectAccess::watch(object) : nullptr) {}
 
-Watch::Watch(const Watch& other) : life_(other.life_) {
-    if (life_)
-        ++life_->holders;
+Watch::Watch(const Watch& other) : _life(other._life) {
+    if (_life)
+        ++_life->holders;
 }
 
 Watch& Watch::operator=(const Watch& other) {
     Watch copy(other);
-    std::swap(life_, copy.life_);
+    std::swap(_life, copy._life);
     return *this;
 }
 
 Watch::~Watch() {
-    ObjectAccess::unwatch(life_);
+    ObjectAccess::unwatch(_life);
 }
 
 } // namespace detail

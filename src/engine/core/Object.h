@@ -53,15 +53,15 @@ protected:
 private:
     friend struct detail::ObjectAccess;
 
-    int owners_ = 0;
-    bool created_ = false; // false for members and locals, which their scope frees
-    bool queued_ = false;
-    detail::Life* life_ = nullptr;
+    int _owners = 0;
+    bool _created = false; // false for members and locals, which their scope frees
+    bool _queued = false;
+    detail::Life* _life = nullptr;
 };
 
 namespace detail {
 struct ObjectAccess {
-    static void retain(Object* object) { ++object->owners_; }
+    static void retain(Object* object) { ++object->_owners; }
     static void release(Object* object);
     static void adopt(Object* object);
     static void setUp(Object* object) { object->onCreate(); }
@@ -83,15 +83,15 @@ class Share {
 public:
     Share() = default;
     explicit Share(Object* object);
-    Share(const Share& other) : Share(other.object_) {}
-    Share(Share&& other) noexcept : object_(other.object_) { other.object_ = nullptr; }
+    Share(const Share& other) : Share(other._object) {}
+    Share(Share&& other) noexcept : _object(other._object) { other._object = nullptr; }
     Share& operator=(Share other) noexcept;
     ~Share();
 
-    Object* object() const { return object_; }
+    Object* object() const { return _object; }
 
 private:
-    Object* object_ = nullptr;
+    Object* _object = nullptr;
 };
 
 /// The part of `Handle` that needs no type.
@@ -103,10 +103,10 @@ public:
     Watch& operator=(const Watch& other);
     ~Watch();
 
-    bool alive() const { return life_ && life_->alive; }
+    bool alive() const { return _life && _life->alive; }
 
 private:
-    Life* life_ = nullptr;
+    Life* _life = nullptr;
 };
 } // namespace detail
 
@@ -116,37 +116,37 @@ class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
-    Ref(T* pointer) : pointer_(pointer), share_(detail::toObject(pointer)) {}
+    Ref(T* pointer) : _pointer(pointer), _share(detail::toObject(pointer)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
-    Ref(const Ref<U>& other) : pointer_(other.pointer_), share_(other.share_) {}
+    Ref(const Ref<U>& other) : _pointer(other._pointer), _share(other._share) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
     Ref(const Handle<U>& other) : Ref(other.get()) {}
     Ref(const Ref&) = default;
-    Ref(Ref&& other) noexcept : pointer_(other.pointer_), share_(static_cast<detail::Share&&>(other.share_)) {
-        other.pointer_ = nullptr;
+    Ref(Ref&& other) noexcept : _pointer(other._pointer), _share(static_cast<detail::Share&&>(other._share)) {
+        other._pointer = nullptr;
     }
     Ref& operator=(Ref other) noexcept {
-        pointer_ = other.pointer_;
-        share_ = static_cast<detail::Share&&>(other.share_);
+        _pointer = other._pointer;
+        _share = static_cast<detail::Share&&>(other._share);
         return *this;
     }
     ~Ref() = default;
 
-    T* get() const { return pointer_; }
-    operator T*() const { return pointer_; }
+    T* get() const { return _pointer; }
+    operator T*() const { return _pointer; }
     T& operator*() const { return *operator->(); }
     T* operator->() const {
-        if (!pointer_)
+        if (!_pointer)
             detail::failOnNull();
-        return pointer_;
+        return _pointer;
     }
 
 private:
     template <class U>
     friend class Ref;
 
-    T* pointer_ = nullptr;
-    detail::Share share_;
+    T* _pointer = nullptr;
+    detail::Share _share;
 };
 
 /// A checked pointer that owns nothing and reads as null once its object has been freed.
@@ -155,24 +155,24 @@ class Handle {
 public:
     Handle() = default;
     Handle(std::nullptr_t) {}
-    Handle(T* pointer) : pointer_(pointer), watch_(detail::toObject(pointer)) {}
+    Handle(T* pointer) : _pointer(pointer), _watch(detail::toObject(pointer)) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
     Handle(const Ref<U>& other) : Handle(other.get()) {}
     template <class U, class = std::enable_if_t<std::is_convertible_v<U*, T*>>>
     Handle(const Handle<U>& other) : Handle(other.get()) {}
 
-    T* get() const { return watch_.alive() ? pointer_ : nullptr; }
+    T* get() const { return _watch.alive() ? _pointer : nullptr; }
     operator T*() const { return get(); }
     T& operator*() const { return *operator->(); }
     T* operator->() const {
-        if (!watch_.alive())
+        if (!_watch.alive())
             detail::failOnNull();
-        return pointer_;
+        return _pointer;
     }
 
 private:
-    T* pointer_ = nullptr;
-    detail::Watch watch_;
+    T* _pointer = nullptr;
+    detail::Watch _watch;
 };
 
 template <class T>

@@ -34,45 +34,45 @@ struct BoneOffset {
 } // namespace
 
 void Figure::setData(FigureData* data) {
-    playbacks_.clear();
-    pose_.clear();
-    data_ = data;
+    _playbacks.clear();
+    _pose.clear();
+    _data = data;
 }
 
 const FigureData::Animation* Figure::play(const std::string& name, bool loop, int track) {
-    const auto* animation = data_ ? data_->findAnimation(name) : nullptr;
+    const auto* animation = _data ? _data->findAnimation(name) : nullptr;
     if (animation) {
-        playbacks_[track] = {animation, loop, 0};
-        pose_.clear();
+        _playbacks[track] = {animation, loop, 0};
+        _pose.clear();
     }
     return animation;
 }
 
 void Figure::advance(float seconds) {
-    for (auto& [track, playback] : playbacks_) {
+    for (auto& [track, playback] : _playbacks) {
         const float duration = playback.animation->duration;
         const float time = playback.time + seconds * timeScale;
         playback.time = playback.loop && duration > 0 ? std::fmod(time, duration) : std::min(time, duration);
     }
-    pose_.clear();
+    _pose.clear();
     onUpdateComplete();
 }
 
 const std::vector<Affine>& Figure::pose() const {
-    if (!pose_.empty())
-        return pose_;
+    if (!_pose.empty())
+        return _pose;
 
-    std::vector<BoneOffset> offsets(data_->bones.size());
-    for (const auto& [index, playback] : playbacks_) {
+    std::vector<BoneOffset> offsets(_data->bones.size());
+    for (const auto& [index, playback] : _playbacks) {
         for (const auto& track : playback.animation->tracks)
             offsets[track.bone][track.property] = track.valueAt(playback.time);
     }
-    for (const auto& bone : data_->bones) {
-        const BoneOffset& offset = offsets[pose_.size()];
+    for (const auto& bone : _data->bones) {
+        const BoneOffset& offset = offsets[_pose.size()];
         const auto local = Affine::placing(bone.position + offset.shift, offset.degrees, offset.scale);
-        pose_.push_back(bone.parent == FigureData::NoParent ? local : pose_[bone.parent] * local);
+        _pose.push_back(bone.parent == FigureData::NoParent ? local : _pose[bone.parent] * local);
     }
-    return pose_;
+    return _pose;
 }
 
 std::array<Vec2, 4> Figure::corners(const FigureData::Slot& slot) const {
@@ -80,7 +80,7 @@ std::array<Vec2, 4> Figure::corners(const FigureData::Slot& slot) const {
 }
 
 std::array<Vec2, 4> Figure::cornersGrownBy(const FigureData::Slot& slot, float margin) const {
-    const Vec2 scale = Vec2{mirrored ? -1 : 1, 1} * data_->scale;
+    const Vec2 scale = Vec2{mirrored ? -1 : 1, 1} * _data->scale;
     const Affine& bone = pose()[slot.bone];
     const Vec2 low = slot.rect.min() - margin;
     const Vec2 high = slot.rect.max() + margin;
@@ -89,7 +89,7 @@ std::array<Vec2, 4> Figure::cornersGrownBy(const FigureData::Slot& slot, float m
 }
 
 void Figure::draw(DrawList& list) {
-    if (!data_)
+    if (!_data)
         return;
     drawPictures(list, true);
     drawOutline(list);
@@ -97,7 +97,7 @@ void Figure::draw(DrawList& list) {
 }
 
 void Figure::drawPictures(DrawList& list, bool backdrop) const {
-    for (const auto& slot : data_->slots) {
+    for (const auto& slot : _data->slots) {
         if (slot.sprite && slot.backdrop == backdrop)
             list.quad(slot.sprite, corners(slot));
     }
@@ -108,7 +108,7 @@ void Figure::drawOutline(DrawList& list) const {
     if (width <= 0)
         return;
     // Stretching the ready-made outline costs one quad a part, where tracing the picture would cost eight.
-    for (const auto& slot : data_->slots) {
+    for (const auto& slot : _data->slots) {
         if (slot.outline)
             list.quad(slot.outline, cornersGrownBy(slot, width - StandardOutline));
     }

@@ -16,7 +16,7 @@ public:
     /// The width for which the outline pictures are drawn.
     static constexpr float StandardOutline = 8;
 
-    FigureData* data() const { return data_; }
+    FigureData* data() const { return _data; }
     /// Stops every animation.
     void setData(FigureData* data);
 
@@ -50,8 +50,8 @@ private:
     void drawPictures(DrawList& list, bool backdrop) const;
     void drawOutline(DrawList& list) const;
 
-    Ref<FigureData> data_;
-    std::map<int, Playback> playbacks_;
+    Ref<FigureData> _data;
+    std::map<int, Playback> _playbacks;
     /// Each bone's placement. Worked out only when someone looks; empty while stale.
-    mutable std::vector<Affine> pose_;
+    mutable std::vector<Affine> _pose;
 };

@@ -7,13 +7,13 @@
 Component::~Component() = default;
 
 void Component::describe(Fields& fields) {
-    fields.optional("enabled", enabled_);
+    fields.optional("enabled", _enabled);
 }
 
 void Component::setEnabled(bool enabled) {
-    if (enabled_ == enabled)
+    if (_enabled == enabled)
         return;
-    enabled_ = enabled;
+    _enabled = enabled;
     refreshRunning();
     node->invalidateLayout();
 }
@@ -23,13 +23,13 @@ void Component::destroy() {
 }
 
 void Component::destroyImmediate() {
-    if (destroyed_)
+    if (_destroyed)
         return;
-    destroyed_ = true;
+    _destroyed = true;
     refreshRunning();
-    if (awake_)
+    if (_awake)
         onDestroy();
-    removeFirst(node->components_, this);
+    removeFirst(node->_components, this);
 }
 
 void Component::startRoutine(Routine routine) {
@@ -37,18 +37,18 @@ void Component::startRoutine(Routine routine) {
 }
 
 void Component::wake() {
-    if (awake_ || destroyed_)
+    if (_awake || _destroyed)
         return;
-    awake_ = true;
+    _awake = true;
     awake();
     refreshRunning();
 }
 
 void Component::refreshRunning() {
-    const bool running = awake_ && enabled_ && !destroyed_ && node->activeInHierarchy();
-    if (running == running_)
+    const bool running = _awake && _enabled && !_destroyed && node->activeInHierarchy();
+    if (running == _running)
         return;
-    running_ = running;
+    _running = running;
     if (running) {
         Scene::schedule(this);
         onEnable();

@@ -23,11 +23,11 @@ public:
     /// Declares the fields that a template may set. An override calls its base class first.
     virtual void describe(Fields& fields);
 
-    bool enabled() const { return enabled_; }
+    bool enabled() const { return _enabled; }
     void setEnabled(bool enabled);
     /// Enabled, and on a node that is active all the way up.
-    bool isActiveAndEnabled() const { return running_; }
-    bool isDestroyed() const override { return destroyed_; }
+    bool isActiveAndEnabled() const { return _running; }
+    bool isDestroyed() const override { return _destroyed; }
 
     /// Takes the component off its node at the end of the frame.
     void destroy();
@@ -51,20 +51,20 @@ private:
 
     /// Once a frame while active and enabled. The base versions take the component off the scene's lists, so that
     /// the many that only draw cost nothing.
-    virtual void onUpdate(float /*dt*/) { wantsUpdate_ = false; }
-    virtual void onLateUpdate(float /*dt*/) { wantsLateUpdate_ = false; }
+    virtual void onUpdate(float /*dt*/) { _wantsUpdate = false; }
+    virtual void onLateUpdate(float /*dt*/) { _wantsLateUpdate = false; }
 
     void wake();
     void refreshRunning();
 
-    bool enabled_ = true;
-    bool awake_ = false;
-    bool running_ = false;
-    bool started_ = false;
-    bool destroyed_ = false;
-    bool scheduled_ = false;
-    bool wantsUpdate_ = true;
-    bool wantsLateUpdate_ = true;
+    bool _enabled = true;
+    bool _awake = false;
+    bool _running = false;
+    bool _started = false;
+    bool _destroyed = false;
+    bool _scheduled = false;
+    bool _wantsUpdate = true;
+    bool _wantsLateUpdate = true;
 };
 
 /// The component classes that templates may name.

@@ -93,40 +93,40 @@ void parseField(std::string_view text, Insets& value) {
 }
 
 void Fields::rejectUnknown() const {
-    for (const auto& entry : element_.attributes)
-        if (!contains(declared_, entry.first) && entry.first != "slot")
+    for (const auto& entry : _element.attributes)
+        if (!contains(_declared, entry.first) && entry.first != "slot")
             fail(entry.first, "there is no such field");
-    if (element_.tag == "node")
+    if (_element.tag == "node")
         return;
-    for (const Element& record : element_.children)
-        if (!contains(declared_, record.tag))
-            record.fail(element_.tag + " has no such list of records");
+    for (const Element& record : _element.children)
+        if (!contains(_declared, record.tag))
+            record.fail(_element.tag + " has no such list of records");
 }
 
 void Fields::fail(const std::string& name, const std::string& problem) const {
-    element_.fail(name + ": " + problem);
+    _element.fail(name + ": " + problem);
 }
 
 const std::string* Fields::attribute(const std::string& name) const {
-    const auto found = element_.attributes.find(name);
-    return found == element_.attributes.end() ? nullptr : &found->second;
+    const auto found = _element.attributes.find(name);
+    return found == _element.attributes.end() ? nullptr : &found->second;
 }
 
 bool Fields::findTemplate(const std::string& name, Ref<Template>& field) const {
-    field = source_->resolve(name, element_);
+    field = _source->resolve(name, _element);
     return field != nullptr;
 }
 
 Node* Fields::findNode(std::string_view path) const {
     if (path == ".")
-        return node_;
+        return _node;
     // Nearest first: below the component's own node, then ever further out in the template.
-    for (Node* scope = node_; scope != root_->parent(); scope = scope->parent()) {
+    for (Node* scope = _node; scope != _root->parent(); scope = scope->parent()) {
         if (Node* found = scope->find(path))
             return found;
     }
-    if (root_->name == path)
-        return root_;
+    if (_root->name == path)
+        return _root;
     throw std::invalid_argument("there is no node " + std::string(path));
 }
 
@@ -134,7 +134,7 @@ std::vector<Node*> Fields::findNodes(const std::string& name) const {
     std::vector<Node*> found;
     const std::string* text = attribute(name);
     if (!text) {
-        if (const Node* holder = node_->find(name))
+        if (const Node* holder = _node->find(name))
             appendAll(found, holder->children());
         return found;
     }
@@ -142,7 +142,7 @@ std::vector<Node*> Fields::findNodes(const std::string& name) const {
         if (word.ends_with("/*"))
             appendAll(found, findNode(word.substr(0, word.size() - 2))->children());
         else if (word.starts_with("*/"))
-            collectNamed(node_, word.substr(2), found);
+            collectNamed(_node, word.substr(2), found);
         else
             found.push_back(findNode(word));
     }

@@ -44,7 +44,7 @@ void parseField(std::string_view text, Ref<Sprite>& value);
 class Fields {
 public:
     Fields(const Element& element, Node* node, Node* root, Template* source)
-        : element_(element), node_(node), root_(root), source_(source) {}
+        : _element(element), _node(node), _root(root), _source(source) {}
 
     /// A field that the template must provide.
     template <class T>
@@ -56,7 +56,7 @@ public:
     /// Tells whether the template provided it.
     template <class T>
     bool optional(const std::string& name, T& field) {
-        declared_.push_back(name);
+        _declared.push_back(name);
         try {
             return read(name, field);
         } catch (const std::invalid_argument& problem) {
@@ -105,7 +105,7 @@ private:
             return true;
         }
         if constexpr (IsInScene<T>) {
-            if (Node* named = node_->find(name))
+            if (Node* named = _node->find(name))
                 take(named, field);
             return field != nullptr;
         } else if constexpr (std::is_same_v<T, Ref<Template>>) {
@@ -117,10 +117,10 @@ private:
     template <class T>
     bool read(const std::string& name, std::vector<T>& list) {
         if constexpr (requires(T record, Fields & fields) { record.describe(fields); }) {
-            for (const Element& child : element_.children) {
+            for (const Element& child : _element.children) {
                 if (child.tag != name)
                     continue;
-                Fields record(child, node_, root_, source_);
+                Fields record(child, _node, _root, _source);
                 list.emplace_back().describe(record);
                 record.rejectUnknown();
             }
@@ -168,9 +168,9 @@ private:
     Node* findNode(std::string_view path) const;
     std::vector<Node*> findNodes(const std::string& name) const;
 
-    const Element& element_;
-    Node* node_;
-    Node* root_;
-    Template* source_;
-    std::vector<std::string> declared_;
+    const Element& _element;
+    Node* _node;
+    Node* _root;
+    Template* _source;
+    std::vector<std::string> _declared;
 };

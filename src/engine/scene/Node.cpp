@@ -12,15 +12,15 @@ Node* Node::make(std::string name, Node* parent) {
 }
 
 Refs<Node>& Node::siblings() const {
-    return parent_ ? parent_->children_ : Scene::rootList();
+    return _parent ? _parent->_children : Scene::rootList();
 }
 
 void Node::setParent(Node* parent, bool keepWorld) {
-    if (destroyed_ || parent == parent_)
+    if (_destroyed || parent == _parent)
         return;
     if (parent && parent->isUnder(this))
         throw std::logic_error("Cannot move " + fullPath() + " under itself");
-    if (parent && parent->destroyed_) {
+    if (parent && parent->_destroyed) {
         destroyImmediate();
         return;
     }
@@ -32,14 +32,14 @@ void Node::setParent(Node* parent, bool keepWorld) {
 
     invalidateLayout();
     removeFirst(siblings(), this);
-    parent_ = parent;
+    _parent = parent;
     siblings().emplace_back(this);
     resized();
 
     if (keepWorld) {
         const Vec2 outer = parent ? parent->worldScale() : Vec2(1);
         if (outer.x != 0 && outer.y != 0)
-            setLocalScale(Vec3(oldScale / outer, scale_.z));
+            setLocalScale(Vec3(oldScale / outer, _scale.z));
         setAngle(oldAngle - (parent ? parent->worldAngle() : 0));
         setSize(oldSize);
         setPosition(oldPosition);
@@ -60,7 +60,7 @@ void Node::setSiblingIndex(int index) {
 }
 
 bool Node::isUnder(const Node* ancestor) const {
-    for (const Node* each = this; each; each = each->parent_)
+    for (const Node* each = this; each; each = each->_parent)
         if (each == ancestor)
             return true;
     return false;
@@ -75,7 +75,7 @@ Node* Node::find(std::string_view path) const {
 Node* Node::findNearest(std::string_view wanted) const {
     std::vector<const Node*> open{this};
     for (std::size_t next = 0; next < open.size(); ++next) {
-        for (Node* child : open[next]->children_) {
+        for (Node* child : open[next]->_children) {
             if (child->name == wanted)
                 return child;
             open.push_back(child);
@@ -85,25 +85,25 @@ Node* Node::findNearest(std::string_view wanted) const {
 }
 
 std::string Node::fullPath() const {
-    return parent_ ? parent_->fullPath() + "/" + name : name;
+    return _parent ? _parent->fullPath() + "/" + name : name;
 }
 
 void Node::setActive(bool active) {
-    if (active_ == active)
+    if (_active == active)
         return;
-    active_ = active;
+    _active = active;
     invalidateLayout();
     refreshActive();
 }
 
 void Node::refreshActive() {
-    const bool active = active_ && !destroyed_ && (!parent_ || parent_->activeInHierarchy_);
-    if (active == activeInHierarchy_)
+    const bool active = _active && !_destroyed && (!_parent || _parent->_activeInHierarchy);
+    if (active == _activeInHierarchy)
         return;
-    activeInHierarchy_ = active;
-    for (Component* component : snapshot(components_))
+    _activeInHierarchy = active;
+    for (Component* component : snapshot(_components))
         component->refreshRunning();
-    for (Node* child : snapshot(children_))
+    for (Node* child : snapshot(_children))
         child->refreshActive();
 }
 
@@ -112,47 +112,47 @@ void Node::destroy() {
 }
 
 void Node::destroyImmediate() {
-    if (destroyed_)
+    if (_destroyed)
         return;
     invalidateLayout();
     tearDown();
 }
 
 void Node::tearDown() {
-    destroyed_ = true;
-    for (Component* component : snapshot(components_))
+    _destroyed = true;
+    for (Component* component : snapshot(_components))
         component->destroyImmediate();
-    for (Node* child : snapshot(children_))
-        if (child->parent_ == this && !child->destroyed_)
+    for (Node* child : snapshot(_children))
+        if (child->_parent == this && !child->_destroyed)
             child->tearDown();
-    activeInHierarchy_ = false;
+    _activeInHierarchy = false;
     removeFirst(siblings(), this);
-    parent_ = nullptr;
+    _parent = nullptr;
 }
 
 void Node::attach(Component* component) {
     component->node = this;
     // A component owns its node, so a destroyed node must not own it back.
-    if (destroyed_)
-        component->destroyed_ = true;
+    if (_destroyed)
+        component->_destroyed = true;
     else
-        components_.emplace_back(component);
+        _components.emplace_back(component);
     invalidateLayout();
 }
 
 void Node::wakeComponents() {
-    for (Component* component : snapshot(components_))
+    for (Component* component : snapshot(_components))
         component->wake();
 }
 
 void Node::visitComponents(const std::function<void(Component*)>& visit) const {
-    for (Component* component : components_)
+    for (Component* component : _components)
         visit(component);
-    for (const Node* child : children_)
+    for (const Node* child : _children)
         child->visitComponents(visit);
 }
 
 void Node::invalidateLayout() {
-    for (Node* each = this; each; each = each->parent_)
-        each->layoutDirty_ = true;
+    for (Node* each = this; each; each = each->_parent)
+        each->_layoutDirty = true;
 }

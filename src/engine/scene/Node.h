@@ -21,8 +21,8 @@ public:
 
     // The tree.
 
-    Node* parent() const { return parent_; }
-    const Refs<Node>& children() const { return children_; }
+    Node* parent() const { return _parent; }
+    const Refs<Node>& children() const { return _children; }
     /// With `keepWorld` the node stays where it is on screen; without, it keeps its local placement.
     void setParent(Node* parent, bool keepWorld = true);
     int siblingIndex() const;
@@ -35,20 +35,20 @@ public:
     /// The names from the root down, joined by "/".
     std::string fullPath() const;
 
-    bool activeSelf() const { return active_; }
-    bool activeInHierarchy() const { return activeInHierarchy_; }
+    bool activeSelf() const { return _active; }
+    bool activeInHierarchy() const { return _activeInHierarchy; }
     void setActive(bool active);
 
     /// Takes the node and all below it out of the scene at the end of the frame.
     void destroy();
     void destroyImmediate();
-    bool isDestroyed() const override { return destroyed_; }
+    bool isDestroyed() const override { return _destroyed; }
     /// For a root: it is kept when another scene is loaded.
     bool survivesSceneLoad = false;
 
     // Components.
 
-    const Refs<Component>& components() const { return components_; }
+    const Refs<Component>& components() const { return _components; }
 
     template <class T>
     T* addComponent() {
@@ -64,7 +64,7 @@ public:
     /// The first component that is a `T` (a class or an interface), or null.
     template <class T>
     T* getComponent() const {
-        for (const auto& component : components_)
+        for (const auto& component : _components)
             if (auto* found = dynamic_cast<T*>(component.get()))
                 return found;
         return nullptr;
@@ -79,7 +79,7 @@ public:
     /// Looks on this node and then on each ancestor.
     template <class T>
     T* getComponentInParent() const {
-        for (const Node* each = this; each; each = each->parent_)
+        for (const Node* each = this; each; each = each->_parent)
             if (T* found = each->getComponent<T>())
                 return found;
         return nullptr;
@@ -104,16 +104,16 @@ public:
 
     // The rectangle. Anchors are fractions of the parent's rectangle, the pivot a fraction of this one.
 
-    Vec2 anchorMin() const { return anchorMin_; }
-    Vec2 anchorMax() const { return anchorMax_; }
+    Vec2 anchorMin() const { return _anchorMin; }
+    Vec2 anchorMax() const { return _anchorMax; }
     void setAnchors(Vec2 min, Vec2 max);
-    Vec2 pivot() const { return pivot_; }
+    Vec2 pivot() const { return _pivot; }
     void setPivot(Vec2 pivot);
     /// Where the pivot is, seen from the anchors.
-    Vec2 anchoredPosition() const { return anchoredPosition_; }
+    Vec2 anchoredPosition() const { return _anchoredPosition; }
     void setAnchoredPosition(Vec2 position);
     /// How much larger the rectangle is than the span of its anchors.
-    Vec2 sizeDelta() const { return sizeDelta_; }
+    Vec2 sizeDelta() const { return _sizeDelta; }
     void setSizeDelta(Vec2 sizeDelta);
     Vec2 size() const { return rect().size(); }
     /// Sets the real size, whatever the anchors are.
@@ -125,19 +125,19 @@ public:
 
     Vec3 localPosition() const;
     void setLocalPosition(Vec3 position);
-    void setLocalPosition(Vec2 position) { setLocalPosition(Vec3(position, z_)); }
+    void setLocalPosition(Vec2 position) { setLocalPosition(Vec3(position, _z)); }
     Vec3 position() const;
     void setPosition(Vec3 world);
-    void setPosition(Vec2 world) { setPosition(Vec3(world, z_)); }
-    Vec3 localScale() const { return scale_; }
+    void setPosition(Vec2 world) { setPosition(Vec3(world, _z)); }
+    Vec3 localScale() const { return _scale; }
     void setLocalScale(Vec3 scale);
     void setLocalScale(float scale) { setLocalScale(Vec3(scale)); }
     /// In degrees. A turn about x or y narrows the node as a card being flipped does.
-    Vec3 localEulerAngles() const { return angles_; }
+    Vec3 localEulerAngles() const { return _angles; }
     void setLocalEulerAngles(Vec3 degrees);
     /// The turn about z, counter-clockwise in degrees.
-    float angle() const { return angles_.z; }
-    void setAngle(float degrees) { setLocalEulerAngles({angles_.x, angles_.y, degrees}); }
+    float angle() const { return _angles.z; }
+    void setAngle(float degrees) { setLocalEulerAngles({_angles.x, _angles.y, degrees}); }
     /// The scale with those of all ancestors multiplied in.
     Vec2 worldScale() const;
     float worldAngle() const;
@@ -153,8 +153,8 @@ public:
     // the marks down from the roots.
 
     void invalidateLayout();
-    bool isLayoutDirty() const { return layoutDirty_; }
-    void markLaidOut() { layoutDirty_ = false; }
+    bool isLayoutDirty() const { return _layoutDirty; }
+    void markLaidOut() { _layoutDirty = false; }
 
 private:
     friend class Component;
@@ -174,24 +174,24 @@ private:
     void resized();
     void place() const;
 
-    Node* parent_ = nullptr;
-    Refs<Node> children_;
-    Refs<Component> components_;
-    bool active_ = true;
-    bool activeInHierarchy_ = true;
-    bool destroyed_ = false;
-    bool layoutDirty_ = true;
+    Node* _parent = nullptr;
+    Refs<Node> _children;
+    Refs<Component> _components;
+    bool _active = true;
+    bool _activeInHierarchy = true;
+    bool _destroyed = false;
+    bool _layoutDirty = true;
 
-    Vec2 anchorMin_{0.5f, 0.5f};
-    Vec2 anchorMax_{0.5f, 0.5f};
-    Vec2 pivot_{0.5f, 0.5f};
-    Vec2 anchoredPosition_{0, 0};
-    Vec2 sizeDelta_{100, 100};
-    float z_ = 0;
-    Vec3 scale_{1, 1, 1};
-    Vec3 angles_{0, 0, 0};
+    Vec2 _anchorMin{0.5f, 0.5f};
+    Vec2 _anchorMax{0.5f, 0.5f};
+    Vec2 _pivot{0.5f, 0.5f};
+    Vec2 _anchoredPosition{0, 0};
+    Vec2 _sizeDelta{100, 100};
+    float _z = 0;
+    Vec3 _scale{1, 1, 1};
+    Vec3 _angles{0, 0, 0};
 
-    mutable bool placed_ = false;
-    mutable Rect rect_;
-    mutable Affine localToWorld_;
+    mutable bool _placed = false;
+    mutable Rect _rect;
+    mutable Affine _localToWorld;
 };

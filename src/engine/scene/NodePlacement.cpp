@@ -3,119 +3,119 @@
 #include <cmath>
 
 void Node::setAnchors(Vec2 min, Vec2 max) {
-    if (min == anchorMin_ && max == anchorMax_)
+    if (min == _anchorMin && max == _anchorMax)
         return;
-    anchorMin_ = min;
-    anchorMax_ = max;
+    _anchorMin = min;
+    _anchorMax = max;
     resized();
 }
 
 void Node::setPivot(Vec2 pivot) {
-    if (pivot == pivot_)
+    if (pivot == _pivot)
         return;
-    pivot_ = pivot;
+    _pivot = pivot;
     moved();
 }
 
 void Node::setAnchoredPosition(Vec2 position) {
-    if (position == anchoredPosition_)
+    if (position == _anchoredPosition)
         return;
-    anchoredPosition_ = position;
+    _anchoredPosition = position;
     moved();
 }
 
 void Node::setSizeDelta(Vec2 sizeDelta) {
-    if (sizeDelta == sizeDelta_)
+    if (sizeDelta == _sizeDelta)
         return;
-    sizeDelta_ = sizeDelta;
+    _sizeDelta = sizeDelta;
     resized();
 }
 
 void Node::setSize(Vec2 size) {
-    setSizeDelta(size - parentRect().size() * (anchorMax_ - anchorMin_));
+    setSizeDelta(size - parentRect().size() * (_anchorMax - _anchorMin));
 }
 
 const Rect& Node::rect() const {
     place();
-    return rect_;
+    return _rect;
 }
 
 Vec3 Node::localPosition() const {
-    return {anchorPoint() + anchoredPosition_, z_};
+    return {anchorPoint() + _anchoredPosition, _z};
 }
 
 void Node::setLocalPosition(Vec3 position) {
-    z_ = position.z;
+    _z = position.z;
     setAnchoredPosition(Vec2(position) - anchorPoint());
 }
 
 Vec3 Node::position() const {
-    return {localToWorld().origin, z_};
+    return {localToWorld().origin, _z};
 }
 
 void Node::setPosition(Vec3 world) {
-    setLocalPosition(parent_ ? parent_->toLocal(world) : world);
+    setLocalPosition(_parent ? _parent->toLocal(world) : world);
 }
 
 void Node::setLocalScale(Vec3 scale) {
-    scale_ = scale;
+    _scale = scale;
     moved();
 }
 
 void Node::setLocalEulerAngles(Vec3 degrees) {
-    angles_ = degrees;
+    _angles = degrees;
     moved();
 }
 
 Vec2 Node::worldScale() const {
-    return parent_ ? parent_->worldScale() * Vec2(scale_) : Vec2(scale_);
+    return _parent ? _parent->worldScale() * Vec2(_scale) : Vec2(_scale);
 }
 
 float Node::worldAngle() const {
-    return parent_ ? parent_->worldAngle() + angles_.z : angles_.z;
+    return _parent ? _parent->worldAngle() + _angles.z : _angles.z;
 }
 
 const Affine& Node::localToWorld() const {
     place();
-    return localToWorld_;
+    return _localToWorld;
 }
 
 Rect Node::parentRect() const {
-    return parent_ ? parent_->rect() : Rect{};
+    return _parent ? _parent->rect() : Rect{};
 }
 
 Vec2 Node::anchorPoint() const {
     const Rect outer = parentRect();
-    return outer.min() + outer.size() * (anchorMin_ + (anchorMax_ - anchorMin_) * pivot_);
+    return outer.min() + outer.size() * (_anchorMin + (_anchorMax - _anchorMin) * _pivot);
 }
 
 void Node::moved() {
     // A node is only ever placed after its parent, so below an unplaced one all are unplaced.
-    if (!placed_)
+    if (!_placed)
         return;
-    placed_ = false;
-    for (Node* child : children_)
+    _placed = false;
+    for (Node* child : _children)
         child->moved();
 }
 
 void Node::resized() {
     moved();
     invalidateLayout();
-    for (Node* child : children_)
-        if (child->anchorMin_ != child->anchorMax_)
+    for (Node* child : _children)
+        if (child->_anchorMin != child->_anchorMax)
             child->resized();
 }
 
 void Node::place() const {
-    if (placed_)
+    if (_placed)
         return;
-    const Vec2 size = parentRect().size() * (anchorMax_ - anchorMin_) + sizeDelta_;
-    rect_ = {-size.x * pivot_.x, -size.y * pivot_.y, size.x, size.y};
+    const Vec2 size = parentRect().size() * (_anchorMax - _anchorMin) + _sizeDelta;
+    _rect = {-size.x * _pivot.x, -size.y * _pivot.y, size.x, size.y};
 
-    Vec2 scale(scale_);
-    if (angles_.x != 0 || angles_.y != 0)
-        scale *= Vec2(std::cos(glm::radians(angles_.y)), std::cos(glm::radians(angles_.x)));
-    const Affine local = Affine::placing(anchorPoint() + anchoredPosition_, angles_.z, scale);
-    localToWorld_ = parent_ ? parent_->localToWorld() * local : local;
-    placed_ = true;
+    Vec2 scale(_scale);
+    if (_angles.x != 0 || _angles.y != 0)
+        scale *= Vec2(std::cos(glm::radians(_angles.y)), std::cos(glm::radians(_angles.x)));
+    const Affine local = Affine::placing(anchorPoint() + _anchoredPosition, _angles.z, scale);
+    _localToWorld = _parent ? _parent->localToWorld() * local : local;
+    _placed = true;
 }

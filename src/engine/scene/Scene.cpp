@@ -58,11 +58,11 @@ const std::string& Scene::name() {
 void Scene::update(float seconds) {
     Time::beginFrame(seconds);
     startComponents();
-    updateComponents(&Component::onUpdate, &Component::wantsUpdate_);
+    updateComponents(&Component::onUpdate, &Component::_wantsUpdate);
     resumeRoutines();
     Tweens::update(TweenPass::Normal);
     startComponents();
-    updateComponents(&Component::onLateUpdate, &Component::wantsLateUpdate_);
+    updateComponents(&Component::onLateUpdate, &Component::_wantsLateUpdate);
     Tweens::update(TweenPass::Late);
     unscheduleIdle();
 }
@@ -95,7 +95,7 @@ void Scene::clear() {
 }
 
 void Scene::schedule(Component* component) {
-    if (!std::exchange(component->scheduled_, true))
+    if (!std::exchange(component->_scheduled, true))
         sceneState().scheduled.emplace_back(component);
 }
 
@@ -108,7 +108,7 @@ void Scene::startComponents() {
     const auto& scheduled = sceneState().scheduled;
     for (std::size_t index = 0; index < scheduled.size(); ++index) {
         Component* component = scheduled[index];
-        if (component->running_ && !std::exchange(component->started_, true))
+        if (component->_running && !std::exchange(component->_started, true))
             component->onStart();
     }
 }
@@ -117,14 +117,14 @@ void Scene::updateComponents(void (Component::*hook)(float), bool Component::*wa
     const auto& scheduled = sceneState().scheduled;
     for (std::size_t index = 0, count = scheduled.size(); index < count; ++index) {
         Component* component = scheduled[index];
-        if (component->running_ && component->started_ && component->*wanted)
+        if (component->_running && component->_started && component->*wanted)
             (component->*hook)(Time::deltaTime());
     }
 }
 
 void Scene::unscheduleIdle() {
     std::erase_if(sceneState().scheduled, [](Component* component) {
-        component->scheduled_ = component->running_ && (component->wantsUpdate_ || component->wantsLateUpdate_);
-        return !component->scheduled_;
+        component->_scheduled = component->_running && (component->_wantsUpdate || component->_wantsLateUpdate);
+        return !component->_scheduled;
     });
 }

@@ -107,10 +107,10 @@ Ref<Template> Template::fromText(std::string_view xml, const std::string& name) 
     return create<Template>(name, templateLibrary().expansion.expand(Element::parse(xml, name)));
 }
 
-Template::Template(std::string path, Element root) : path_(std::move(path)), root_(std::move(root)) {
-    if (!root_.attributes.contains("name"))
-        root_.attributes["name"] = path_.substr(path_.find_last_of("/#") + 1);
-    collectInner(root_);
+Template::Template(std::string path, Element root) : _path(std::move(path)), _root(std::move(root)) {
+    if (!_root.attributes.contains("name"))
+        _root.attributes["name"] = _path.substr(_path.find_last_of("/#") + 1);
+    collectInner(_root);
 }
 
 Template::~Template() = default;
@@ -122,24 +122,24 @@ void Template::collectInner(Element& element) {
         } else if (child.tag == "template") {
             if (child.children.size() != 1)
                 child.fail("needs exactly one root node");
-            const auto path = path_ + "#" + child.attributes.get("name");
-            inner_.push_back(create<Template>(path, std::move(child.children.front())));
-            inner_.back()->outer_ = this;
-            inner_.back()->declaredIn_ = child.file;
+            const auto path = _path + "#" + child.attributes.get("name");
+            _inner.push_back(create<Template>(path, std::move(child.children.front())));
+            _inner.back()->_outer = this;
+            _inner.back()->_declaredIn = child.file;
         }
     }
 }
 
 Template* Template::resolve(const std::string& name, const Element& near) {
     // Included files may use the same name, so one from the field's own file comes first.
-    const auto named = filtered(inner_, [&](Template* each) { return each->path_.ends_with("#" + name); });
+    const auto named = filtered(_inner, [&](Template* each) { return each->_path.ends_with("#" + name); });
     for (Template* each : named)
-        if (each->declaredIn_ == near.file)
+        if (each->_declaredIn == near.file)
             return each;
     if (!named.empty())
         return named.front();
-    if (outer_)
-        return outer_->resolve(name, near);
+    if (_outer)
+        return _outer->resolve(name, near);
     return exists("Prefabs/" + name) ? load("Prefabs/" + name) : nullptr;
 }
 
@@ -166,7 +166,7 @@ Node* Template::instantiate(Node* parent) {
     std::vector<Binding> bindings;
     Node* root = nullptr;
     try {
-        root = build(root_, holder, bindings);
+        root = build(_root, holder, bindings);
         for (const Binding& binding : bindings) {
             Fields fields(*binding.element, binding.component->node, root, this);
             binding.component->describe(fields);

@@ -26,7 +26,7 @@ public:
     ~Template() override;
 
     /// Tells templates apart, so it also serves as the key of a pool.
-    const std::string& path() const { return path_; }
+    const std::string& path() const { return _path; }
 
     /// Makes the nodes under `parent` with the placement that the template gives, binds every component's fields and
     /// wakes the components.
@@ -37,7 +37,7 @@ public:
     T* instantiate(Node* parent) {
         T* component = instantiate(parent)->getComponent<T>();
         if (!component)
-            root_.fail("the root lacks the component that the game asks for");
+            _root.fail("the root lacks the component that the game asks for");
         return component;
     }
 
@@ -50,9 +50,9 @@ private:
     void collectInner(Element& element);
     static Node* build(const Element& element, Node* parent, std::vector<Binding>& bindings);
 
-    std::string path_;
-    Element root_;
-    Refs<Template> inner_;
-    Handle<Template> outer_;
-    std::string declaredIn_;
+    std::string _path;
+    Element _root;
+    Refs<Template> _inner;
+    Handle<Template> _outer;
+    std::string _declaredIn;
 };

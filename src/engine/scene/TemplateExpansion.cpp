@@ -109,13 +109,13 @@ void mergeComponent(Element& root, Element component) {
 } // namespace
 
 const Element* TemplateExpansion::file(const std::string& path) {
-    if (!files_.contains(path)) {
-        const auto text = reader_(path);
+    if (!_files.contains(path)) {
+        const auto text = _reader(path);
         if (!text)
             return nullptr;
-        files_[path] = Element::parse(*text, path + ".xml");
+        _files[path] = Element::parse(*text, path + ".xml");
     }
-    return &files_[path];
+    return &_files[path];
 }
 
 Element TemplateExpansion::expand(Element root) {

@@ -12,7 +12,7 @@ class TemplateExpansion {
 public:
     using Reader = std::function<std::optional<std::string>(const std::string& path)>;
 
-    explicit TemplateExpansion(Reader reader) : reader_(std::move(reader)) {}
+    explicit TemplateExpansion(Reader reader) : _reader(std::move(reader)) {}
 
     /// The parsed file at a resource path, or null.
     const Element* file(const std::string& path);
@@ -26,6 +26,6 @@ private:
     void expandChildren(Element& element, int depth);
     void applyStyles(Element& element);
 
-    Reader reader_;
-    std::map<std::string, Element> files_;
+    Reader _reader;
+    std::map<std::string, Element> _files;
 };

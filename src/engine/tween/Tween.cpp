@@ -5,65 +5,65 @@
 #include <algorithm>
 
 Tween* Tween::setEase(Ease ease) {
-    ease_ = ease;
+    _ease = ease;
     return this;
 }
 
 Tween* Tween::setTarget(Object* target) {
-    target_ = target;
-    hasTarget_ = target != nullptr;
+    _target = target;
+    _hasTarget = target != nullptr;
     return this;
 }
 
 Tween* Tween::setId(std::string id) {
-    id_ = std::move(id);
+    _id = std::move(id);
     return this;
 }
 
 Tween* Tween::setUpdate(TweenPass pass, bool unscaled) {
-    pass_ = pass;
-    unscaled_ = unscaled;
+    _pass = pass;
+    _unscaled = unscaled;
     return this;
 }
 
 Tween* Tween::onComplete(Callback<> callback) {
-    onComplete_ = std::move(callback);
+    _onComplete = std::move(callback);
     return this;
 }
 
 void Tween::kill(bool complete) {
-    while (complete && active_)
+    while (complete && _active)
         advanceTo(nextCue());
     end();
 }
 
 void Tween::advanceTo(double time) {
-    if (!active_)
+    if (!_active)
         return;
     const bool finishes = time >= duration() - Instant;
-    time_ = finishes ? duration() : time;
-    show(time_);
+    _time = finishes ? duration() : time;
+    show(_time);
     // A callback inside a sequence may have killed it, or made it longer.
-    if (finishes && active_ && time_ >= duration()) {
-        const Callback<> done = std::move(onComplete_);
+    if (finishes && _active && _time >= duration()) {
+        const Callback<> done = std::move(_onComplete);
         end();
         done();
     }
 }
 
 void Tween::end() {
-    active_ = false;
-    onComplete_ = nullptr;
+    _active = false;
+    _onComplete = nullptr;
     dropWork();
 }
 
 Sequence* Sequence::append(Tween* tween) {
-    lastAppend_ = duration_;
-    return place(lastAppend_, tween);
+    _lastAppend = _duration;
+    return place(_lastAppend, tween);
 }
 
 Sequence* Sequence::join(Tween* tween) {
-    return place(lastAppend_, tween);
+    return place(_lastAppend, tween);
 }
 
 Sequence* Sequence::insert(float at, Tween* tween) {
@@ -71,8 +71,8 @@ Sequence* Sequence::insert(float at, Tween* tween) {
 }
 
 Sequence* Sequence::appendInterval(float seconds) {
-    lastAppend_ = duration_;
-    duration_ += seconds > 0 ? seconds : 0;
+    _lastAppend = _duration;
+    _duration += seconds > 0 ? seconds : 0;
     return this;
 }
 
@@ -83,28 +83,28 @@ Sequence* Sequence::appendCallback(Callback<> callback) {
 Sequence* Sequence::place(double start, Tween* tween) {
     if (!tween)
         return this;
-    tween->nested_ = true;
-    const auto later = std::ranges::upper_bound(steps_, start, {}, &Step::start);
-    steps_.insert(later, {start, tween});
-    duration_ = std::max(duration_, start + tween->duration());
+    tween->_nested = true;
+    const auto later = std::ranges::upper_bound(_steps, start, {}, &Step::start);
+    _steps.insert(later, {start, tween});
+    _duration = std::max(_duration, start + tween->duration());
     return this;
 }
 
 void Sequence::show(double time) {
     // A step's callback may kill the sequence, which empties the list.
-    for (std::size_t index = 0; index < steps_.size() && steps_[index].start <= time + Instant; ++index)
-        steps_[index].tween->advanceTo(std::max(time - steps_[index].start, 0.0) + Instant / 2);
+    for (std::size_t index = 0; index < _steps.size() && _steps[index].start <= time + Instant; ++index)
+        _steps[index].tween->advanceTo(std::max(time - _steps[index].start, 0.0) + Instant / 2);
 }
 
 double Sequence::nextCue() const {
-    double cue = duration_;
-    for (const Step& step : steps_)
+    double cue = _duration;
+    for (const Step& step : _steps)
         if (step.tween->isActive())
             cue = std::min(cue, step.start + step.tween->nextCue());
     return cue;
 }
 
 void Sequence::dropWork() {
-    for (const Step& step : std::exchange(steps_, {}))
+    for (const Step& step : std::exchange(_steps, {}))
         step.tween->end();
 }

@@ -19,11 +19,11 @@ public:
     Tween* setUpdate(TweenPass pass, bool unscaled = false);
     Tween* onComplete(Callback<> callback);
 
-    Object* target() const { return target_; }
-    const std::string& id() const { return id_; }
+    Object* target() const { return _target; }
+    const std::string& id() const { return _id; }
     virtual double duration() const = 0;
     /// Neither finished nor killed.
-    bool isActive() const { return active_; }
+    bool isActive() const { return _active; }
 
     /// With `complete` the tween first jumps to its end, running the callbacks on the way.
     void kill(bool complete = false);
@@ -39,7 +39,7 @@ protected:
     /// Lets go of everything captured.
     virtual void dropWork() = 0;
 
-    Ease ease_ = Ease::OutQuad;
+    Ease _ease = Ease::OutQuad;
 
 private:
     friend class Sequence;
@@ -47,17 +47,17 @@ private:
 
     void advanceTo(double time);
     void end();
-    bool hasLostTarget() const { return hasTarget_ && !isAlive(target_); }
+    bool hasLostTarget() const { return _hasTarget && !isAlive(_target); }
 
-    Handle<Object> target_;
-    bool hasTarget_ = false;
-    std::string id_;
-    TweenPass pass_ = TweenPass::Normal;
-    bool unscaled_ = false;
-    bool active_ = true;
-    bool nested_ = false;
-    double time_ = 0;
-    Callback<> onComplete_;
+    Handle<Object> _target;
+    bool _hasTarget = false;
+    std::string _id;
+    TweenPass _pass = TweenPass::Normal;
+    bool _unscaled = false;
+    bool _active = true;
+    bool _nested = false;
+    double _time = 0;
+    Callback<> _onComplete;
 };
 
 /// Tweens, pauses and callbacks on one time line. A tween that is added belongs to the sequence from then on.
@@ -71,7 +71,7 @@ public:
     Sequence* appendInterval(float seconds);
     Sequence* appendCallback(Callback<> callback);
 
-    double duration() const override { return duration_; }
+    double duration() const override { return _duration; }
 
 private:
     struct Step {
@@ -84,7 +84,7 @@ private:
     void dropWork() override;
     Sequence* place(double start, Tween* tween);
 
-    std::vector<Step> steps_; // by start time
-    double duration_ = 0;
-    double lastAppend_ = 0;
+    std::vector<Step> _steps; // by start time
+    double _duration = 0;
+    double _lastAppend = 0;
 };

@@ -9,22 +9,22 @@ namespace {
 class ValueTween : public Tween {
 public:
     ValueTween(Object* subject, float seconds, std::function<void(float)> write)
-        : subject_(subject), seconds_(seconds > 0 ? seconds : 0), write_(std::move(write)) {}
+        : _subject(subject), _seconds(seconds > 0 ? seconds : 0), _write(std::move(write)) {}
 
-    double duration() const override { return seconds_; }
+    double duration() const override { return _seconds; }
 
 private:
     void show(double time) override {
-        if (isAlive(subject_))
-            write_(eased(ease_, seconds_ > 0 ? static_cast<float>(time / seconds_) : 1));
+        if (isAlive(_subject))
+            _write(eased(_ease, _seconds > 0 ? static_cast<float>(time / _seconds) : 1));
     }
 
     // The write may be what killed the tween, so it is kept until the tween is freed.
-    void dropWork() override { subject_ = nullptr; }
+    void dropWork() override { _subject = nullptr; }
 
-    Handle<Object> subject_;
-    double seconds_;
-    std::function<void(float)> write_;
+    Handle<Object> _subject;
+    double _seconds;
+    std::function<void(float)> _write;
 };
 
 /// One tween's way through one pass.
@@ -62,7 +62,7 @@ Tween* Tweens::delayedCall(float seconds, Callback<> callback) {
 
 Refs<Tween> Tweens::tweensOf(const Object* target) {
     return filtered(runningTweens(),
-                    [&](Tween* each) { return target && each->target() == target && each->active_ && !each->nested_; });
+                    [&](Tween* each) { return target && each->target() == target && each->_active && !each->_nested; });
 }
 
 void Tweens::kill(const Object* target, bool complete) {
@@ -85,14 +85,14 @@ void Tweens::setTimeScale(float scale) {
 
 void Tweens::update(TweenPass pass) {
     auto& tweens = runningTweens();
-    std::erase_if(tweens, [](Tween* each) { return !each->active_ || each->nested_; });
+    std::erase_if(tweens, [](Tween* each) { return !each->_active || each->_nested; });
 
     // Tweens that callbacks make during the pass have no stride: they first move in the next one.
     std::vector<TweenStride> strides;
     for (Tween* tween : tweens) {
-        const double seconds = tween->unscaled_ ? Time::unscaledDeltaTime() : Time::deltaTime();
-        if (tween->pass_ == pass)
-            strides.push_back({tween, tween->time_, seconds * tweenTimeScale});
+        const double seconds = tween->_unscaled ? Time::unscaledDeltaTime() : Time::deltaTime();
+        if (tween->_pass == pass)
+            strides.push_back({tween, tween->_time, seconds * tweenTimeScale});
     }
 
     // Each entry is the share of the pass at which a tween next needs attention; ties go to the older tween.
@@ -101,7 +101,7 @@ void Tweens::update(TweenPass pass) {
     const auto enqueue = [&](std::size_t index) {
         const TweenStride& stride = strides[index];
         const double wait = stride.tween->nextCue() - stride.from;
-        if (stride.tween->active_ && wait <= stride.length + Tween::Instant)
+        if (stride.tween->_active && wait <= stride.length + Tween::Instant)
             dues.emplace(stride.length > 0 ? wait / stride.length : 0, index);
     };
     const auto advance = [](Tween* tween, double time) {

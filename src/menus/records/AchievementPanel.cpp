@@ -21,7 +21,7 @@ void AchievementCellNode::setCardData(ISelectCardData* entry) {
         cardNode->stopByData();
     cardData = entry;
     if (entry)
-        cardNode->startByData(entry, true, true, 0);
+        cardNode->startByData(entry, {.showPreviewDataByClick = true});
 }
 
 void AchievementPanel::describe(Fields& fields) {

@@ -97,7 +97,7 @@ void CollectionWindow::CardDisplayObject::setCardData(ISelectCardData* entry) {
 
 void CollectionWindow::CardDisplayObject::growTile() {
     cardNode = EducationNode::Instance()->popCardNode(tr);
-    cardNode->startByData(_cardData, true, true, 0);
+    cardNode->startByData(_cardData, {.showPreviewDataByClick = true});
     cardNode->canvasGroup->alpha = 0;
     cardNode->node->setLocalScale(0);
     NodeAction::fadeTo(cardNode->canvasGroup, 1, TileGrowSeconds);

@@ -25,7 +25,7 @@ void CapabilitySingleCellNode::describe(Fields& fields) {
 void CapabilitySingleCellNode::start(AbilityUnitCacheData* hero, CapabilityData* talent) {
     unitData = hero;
     capabilityData = talent;
-    cardNode->startByData(talent, true, true, 0);
+    cardNode->startByData(talent, {.showPreviewDataByClick = true});
     fullLvBtn->countLabel->text = LocalizedUtils::StringForKey("已满级");
 
     listen(hero->onTalentChangeAction, &CapabilitySingleCellNode::refreshBtnView);

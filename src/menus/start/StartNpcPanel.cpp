@@ -89,7 +89,7 @@ void StartNpcHeadPanel::setNpcData(NpcData* npc) {
     HeroCacheDataOnGiftChangeAction();
     NpcDataOnStateChangeAction();
     if (NpcCapabilityConfig* perk = npc->config->capabilityConfig)
-        cardNode->startByData(perk->getCapabilityData(), true, true, 0);
+        cardNode->startByData(perk->getCapabilityData(), {.showPreviewDataByClick = true});
 }
 
 void StartNpcHeadPanel::SendBtnOnClickAction() {

@@ -71,7 +71,9 @@ private:
     void TalentPanelOnClickReturnBtnAction();
     void clickNormalBtnAction();
     void clickContinueNormalBtnAction();
+    /// Starts a run of the endless mode; `clickNormalBtnAction` starts the normal one.
     void clickStratBtnAction();
+    /// Continues the endless run.
     void clickContinueBtnAction();
     void clickTalentBtnAction();
     void clickCollectionBtnAction();

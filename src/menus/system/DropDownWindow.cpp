@@ -1,12 +1,12 @@
 #include "menus/system/DropDownWindow.h"
 
-#include "data/CacheManager.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Layout.h"
 #include "engine/widgets/Slider.h"
 #include "engine/widgets/Toggle.h"
 #include "root/EducationNode.h"
+#include "ui/CellPool.h"
 
 namespace {
 
@@ -60,7 +60,7 @@ void DropDownWindow::start(IUIData* uiData) {
 }
 
 void DropDownWindow::addRow(DropDownCellData* row) {
-    auto* item = CacheManager::popCompent<DropDownItem>(DropDownRowPool, rowTemplate, tr);
+    auto* item = CellPool::lend<DropDownItem>(DropDownRowPool, rowTemplate, tr);
     item->start(row);
     item->setIsOn(row == data->currentData);
     listen(item->onClickNodeAction, &DropDownWindow::NodeOnClickNodeAction);
@@ -94,6 +94,6 @@ void DropDownWindow::NodeOnClickNodeAction(DropDownCellData* row) {
 
 void DropDownWindow::stop() {
     for (DropDownItem* item : std::exchange(cellNodeList, {}))
-        CacheManager::pushCompent(DropDownRowPool, item);
+        CellPool::giveBack(DropDownRowPool, item);
     BaseUI::stop();
 }

@@ -1,6 +1,5 @@
 #include "menus/system/SaveFileUI.h"
 
-#include "data/CacheManager.h"
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizedUtils.h"
 #include "data/StreamingAccess.h"
@@ -111,30 +110,30 @@ void SaveFileUI::createCellNodes() {
             continue;
         slot->index = countOf(cellNodeList) + 1;
         slot->isUsing = name == currentUseFile;
-        cellNodeList.emplace_back(CacheManager::popCompent<SaveFileCellNode>(SlotCellPool, slotCellTemplate, tr));
+        cellNodeList.emplace_back(CellPool::lend<SaveFileCellNode>(SlotCellPool, slotCellTemplate, tr));
         cellNodeList.back()->start(this, slot);
     }
 
     const int freePlaces = CustomGlobalConfig::MaxSaveFileCount - countOf(cellNodeList);
     if (freePlaces <= 0)
         return;
-    newSaveFileCellNode = CacheManager::popCompent<NewSaveFileCellNode>(NewSlotCellPool, newSlotCellTemplate, tr);
+    newSaveFileCellNode = CellPool::lend<NewSaveFileCellNode>(NewSlotCellPool, newSlotCellTemplate, tr);
     newSaveFileCellNode->start();
     newSaveFileCellNode->onClickAction.add(this, &SaveFileUI::clickNewFileBtnAction);
     for (int place = 1; place < freePlaces; ++place)
         emptySaveFileCellNodeList.emplace_back(
-            CacheManager::popCompent<EmptySaveFileCellNode>(EmptySlotCellPool, emptySlotCellTemplate, tr));
+            CellPool::lend<EmptySaveFileCellNode>(EmptySlotCellPool, emptySlotCellTemplate, tr));
 }
 
 void SaveFileUI::clearCellNodes() {
     if (const auto cell = std::exchange(newSaveFileCellNode, nullptr)) {
         cell->onClickAction.removeAll(this);
         cell->stop();
-        CacheManager::pushCompent(NewSlotCellPool, cell);
+        CellPool::giveBack(NewSlotCellPool, cell);
     }
     CellPool::stopAll(SlotCellPool, cellNodeList);
     for (EmptySaveFileCellNode* cell : std::exchange(emptySaveFileCellNodeList, {}))
-        CacheManager::pushCompent(EmptySlotCellPool, cell);
+        CellPool::giveBack(EmptySlotCellPool, cell);
 }
 
 void SaveFileUI::selectFileAction(const std::string& name) {

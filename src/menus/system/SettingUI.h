@@ -83,6 +83,7 @@ private:
     void sfxValueChangeAction(float volume);
     void multToggleChangeAction(bool muted);
     void colorWeaknessChangeAction(bool on);
+    /// Not a question: the auto-play switch was flipped.
     void isAutoValueChangeAction(bool on);
     void clickReturnMenuBtnAction();
     void clickLineBtnAction();

@@ -47,7 +47,7 @@ void BattlePackageNode::start(BattleObject* controller, AbilityUnitActiveData* d
     refreshView();
     if (!fight)
         return;
-    for (LatticeObject* cell : fight->getAllLattices(true))
+    for (LatticeObject* cell : fight->getAllLattices(/*containLock=*/true))
         TripObjectBattleOnAddLatticeObjectAction(cell);
     listen(fight->onAddLatticeObjectAction, &BattlePackageNode::TripObjectBattleOnAddLatticeObjectAction);
 }

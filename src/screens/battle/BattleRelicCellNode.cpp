@@ -14,7 +14,7 @@ void BattleRelicCellNode::describe(Fields& fields) {
 
 void BattleRelicCellNode::start(ISelectCardData* data) {
     selectCardData = data;
-    cardNode->startByData(data, false, true, 0);
+    cardNode->startByData(data);
     descLabel->text = data->selectDesc();
     if (mainData()->isPortrait())
         return;

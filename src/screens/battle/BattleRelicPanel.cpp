@@ -1,6 +1,5 @@
 #include "screens/battle/BattleRelicPanel.h"
 
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/Image.h"
@@ -15,6 +14,7 @@
 #include "screens/battle/BattleRelicCellNode.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/CardNode.h"
+#include "ui/CellPool.h"
 #include "units/EnemyRegionConfig.h"
 
 namespace {
@@ -62,7 +62,7 @@ void BattleRelicPanel::setShowState(ShowState state) {
 }
 
 CardNode* BattleRelicPanel::addCardNodeByRelic(ISelectCardData* data) {
-    auto* cell = CacheManager::popCompent<BattleRelicCellNode>(RelicCellPool, cellTemplate, tr->node);
+    auto* cell = CellPool::lend<BattleRelicCellNode>(RelicCellPool, cellTemplate, tr->node);
     cell->start(data);
     cellNodeList.push_back(cell);
     arrangeTiles();
@@ -76,7 +76,7 @@ void BattleRelicPanel::removeCardNodeByRelic(CardNode* cardNode) {
         return;
     cell->stop();
     removeFirst(cellNodeList, cell);
-    CacheManager::pushCompent(RelicCellPool, cell);
+    CellPool::giveBack(RelicCellPool, cell);
     arrangeTiles();
 }
 

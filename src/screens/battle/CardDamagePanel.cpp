@@ -2,7 +2,6 @@
 
 #include "battle/TripObject_Battle.h"
 #include "board/CardUnit.h"
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animator.h"
 #include "engine/core/Numbers.h"
@@ -16,6 +15,7 @@
 #include "screens/battle/BattleBottomBtn.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/widgets/SimpleCardNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "units/EnemyRegionConfig.h"
 #include "units/UnitHurtParameters.h"
@@ -53,7 +53,7 @@ void CardDamageCellNode::setCardData(CardData* card) {
         icon->stopByData();
     _cardData = card;
     if (card)
-        icon->startByData(card, true, true, 0);
+        icon->startByData(card, {.showPreviewDataByClick = true});
 }
 
 void CardDamagePanel::DamagePanelResourceData::describe(Fields& fields) {
@@ -79,7 +79,7 @@ void CardDamagePanel::start(TripObject_Battle* tripObject, BattleUI* screen) {
     title->text = LocalizedUtils::StringForKey("伤害统计");
     node->setActive(true);
     for (int i = 0; i < nodeCount; ++i) {
-        cellNodeList.push_back(CacheManager::popCompent<CardDamageCellNode>(DamageCellPool, cellTemplate, tr));
+        cellNodeList.push_back(CellPool::lend<CardDamageCellNode>(DamageCellPool, cellTemplate, tr));
         cellNodeList.back()->refresh(nullptr);
     }
     listen(tripObject->onEnemyHurtActionByCardAction, &CardDamagePanel::TripObjectOnCardAtkAbilityUnitAction);
@@ -136,7 +136,7 @@ void CardDamagePanel::stop() {
     setShowState(ShowState::None);
     for (CardDamageCellNode* cell : std::exchange(cellNodeList, {})) {
         cell->refresh(nullptr);
-        CacheManager::pushCompent(DamageCellPool, cell);
+        CellPool::giveBack(DamageCellPool, cell);
     }
 }
 

@@ -75,7 +75,7 @@ void BattleResultUI::showTexts(const ChapterData& run) {
 }
 
 void BattleResultUI::showHoldings(const ChapterData& run) {
-    cardPanel->setDatas(run.getAllOwnCardData(false));
+    cardPanel->setDatas(run.getAllOwnCardData(/*containAttach=*/false));
     Refs<RelicData> relics = run.heroActiveData->relicDataList;
     appendAll(relics, run.heroActiveData->tempRelicDataList);
     relicPanel->setDatas(relics);

@@ -46,7 +46,7 @@ void CardShopUI::start(IUIData* data) {
     rollNodes();
 
     rewardGiftData = create<ShopRewardGiftData>(chapterData);
-    giftRewardNode->startByData(rewardGiftData, true, true, 0);
+    giftRewardNode->startByData(rewardGiftData, {.showPreviewDataByClick = true});
     giftRewardLabel->text = rewardGiftData->selectDesc();
     listen(heroActiveData()->onCoinReduceAction, &CardShopUI::HeroActiveDataOnCoinReduceAction);
 }
@@ -69,7 +69,8 @@ Refs<ISelectCardData> CardShopUI::drawGoods() const {
     for (RelicData* relic : chapterData->getSelectRelic(0, 1, RelicsPerRoll))
         goods.emplace_back(create<ShopRelicData>(relic));
 
-    for (CardData* drawn : chapterData->getSelectCardDataList(IC::NotFound, true, GoodsPerRoll - countOf(goods))) {
+    for (CardData* drawn :
+         chapterData->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/true, GoodsPerRoll - countOf(goods))) {
         drawn->shiftLevel(1);
         goods.emplace(goods.begin(), drawn->config->getCardData(drawn->baseLevel, drawn->toCache(), heroActiveData()));
         mainData()->tryUnlockCardBySimpleCache(drawn->config);

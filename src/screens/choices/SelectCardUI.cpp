@@ -68,12 +68,12 @@ ChapterData* SelectCardUI::chapter() const {
     return tripObjectBattle->battleObject->chapterData;
 }
 
-AbilityUnitActiveData* SelectCardUI::hero() const {
+AbilityUnitActiveData* SelectCardUI::heroData() const {
     return tripObjectBattle->heroActiveData();
 }
 
 bool SelectCardUI::hasRefreshCount() const {
-    return hero()->checkChipEnougt(1);
+    return heroData()->checkChipEnougt(1);
 }
 
 bool SelectCardUI::takesInput() const {
@@ -103,7 +103,7 @@ void SelectCardUI::start(IUIData* data) {
     listen(hideBtn->onClickAction, &SelectCardUI::clickHideBtnAction);
     listen(chapter()->onRandomCardCountChangeAction, &SelectCardUI::ChapterDataOnRandomCardCardCountChangeAction);
 
-    refreshNodes(true);
+    refreshNodes(/*checkRefreshCount=*/true);
     ChapterDataOnRandomCardCardCountChangeAction();
     setState(SelectCardUIState::Show);
     mainNode()->addAuto(this);
@@ -141,13 +141,14 @@ void SelectCardUI::refreshNodes(bool checkRefreshCount) {
             closeUI();
             return;
         }
-        hero()->costChip(1);
+        heroData()->costChip(1);
     }
 
     const bool widerChoice = chapter()->tryTriggerNpcCapability(NPCCapabilityType::AddSelectCardCount) != nullptr;
     const int count = widerChoice ? PiecesPerOffer + 1 : PiecesPerOffer;
-    for (CardData* piece : chapter()->getSelectCardDataList(IC::NotFound, true, count, replaced)) {
-        ChoiceCells::add(selectCardNodes, tr, hero(), piece)
+    for (CardData* piece :
+         chapter()->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/true, count, replaced)) {
+        ChoiceCells::add(selectCardNodes, tr, heroData(), piece)
             ->onClickConfirmAction.add(this, &SelectCardUI::OnClickConfirmAction);
         tripObjectBattle->addCardShowValue(piece->config);
         mainData()->tryUnlockCardBySimpleCache(piece->config);
@@ -190,14 +191,14 @@ void SelectCardUI::OnClickConfirmAction(ISelectCardData* data) {
         flyToBag(piece, *cell);
     } else {
         takePiece(piece);
-        refreshNodes(true);
+        refreshNodes(/*checkRefreshCount=*/true);
     }
 }
 
 void SelectCardUI::flyToBag(CardData* piece, const VerticalSelectCardNode& cell) {
     canAutoAct = false;
     flyingTile = mainNode()->popCardNode(node);
-    flyingTile->startByData(piece, true, true, 0);
+    flyingTile->startByData(piece, {.showPreviewDataByClick = true});
     Node* tile = flyingTile->node;
     tile->setPosition(cell.cardNode->node->position());
     tile->setLocalScale(cell.cardNode->node->worldScale().x / node->worldScale().x);
@@ -217,7 +218,7 @@ void SelectCardUI::landInBag() {
     takePiece(as<CardData>(flyingTile->selectCardData));
     returnFlyingTile();
     rootCanvasGroup->blocksRaycasts = true;
-    refreshNodes(true);
+    refreshNodes(/*checkRefreshCount=*/true);
     if (!isClosing())
         NodeAction::fadeTo(rootCanvasGroup, 1, OfferFadeSeconds)->onComplete(whileAlive(this, [this] {
             canAutoAct = true;
@@ -233,7 +234,7 @@ void SelectCardUI::returnFlyingTile() {
 }
 
 void SelectCardUI::takePiece(CardData* piece) {
-    hero()->addNewCard(piece);
+    heroData()->addNewCard(piece);
     tripObjectBattle->addCardSelectValue(piece->config);
 }
 
@@ -241,7 +242,7 @@ void SelectCardUI::clickRandomBtnAction() {
     if (!takesInput())
         return;
     chapter()->costRandomCardCount();
-    refreshNodes(false);
+    refreshNodes(/*checkRefreshCount=*/false);
 }
 
 void SelectCardUI::ChapterDataOnRandomCardCardCountChangeAction() {

@@ -71,7 +71,7 @@ public:
 
 private:
     ChapterData* chapter() const;
-    AbilityUnitActiveData* hero() const;
+    AbilityUnitActiveData* heroData() const;
     bool takesInput() const;
     void ChapterDataOnRandomCardCardCountChangeAction();
     void runUpgrade();

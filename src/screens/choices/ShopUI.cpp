@@ -82,7 +82,7 @@ ISelectCardData* ShopUI::pickAffordable() const {
 void ShopUI::addCell(Node* place, ISelectCardData* good, float discount) {
     auto* cell = CellPool::lend<VerticalSelectCardNode>(cellTemplate, place);
     cell->node->setLocalPosition(Vec3(0));
-    cell->startByCardData(heroActiveData(), good, -1, UnitParameterType::None, nullptr, discount, true);
+    cell->startByCardData(heroActiveData(), good, {.discount = discount, .showCost = true});
     cell->onClickConfirmAction.add(this, &ShopUI::OnClickConfirmAction);
     ChoiceCells::dealIn(selectCardNodes, cell);
 }

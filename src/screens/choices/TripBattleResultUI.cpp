@@ -38,7 +38,7 @@ void TripBattleRewardCellNode::describe(Fields& fields) {
 
 void TripBattleRewardCellNode::start(BattleRewardData* reward) {
     rewardData = reward;
-    cardNode->startByData(reward, true, true, 0);
+    cardNode->startByData(reward, {.showPreviewDataByClick = true});
     countLabel->text = "x" + ObjectConvert::toMPString(reward->value);
     countLabel->node->setActive(reward->value > 0);
     const bool hasCornerIcon = !StringConvert::IsNullOrEmpty(reward->fgUrl());
@@ -59,7 +59,7 @@ void TripBattleDamageCellNode::describe(Fields& fields) {
 }
 
 void TripBattleDamageCellNode::start(CardData* cardData, float value) {
-    cardNode->startByData(cardData, true, true, 0);
+    cardNode->startByData(cardData, {.showPreviewDataByClick = true});
     countLabel->text = ObjectConvert::toMPString(roundHalfEven(value));
 }
 
@@ -97,7 +97,7 @@ void TripBattleResultUI::start(IUIData* data) {
 void TripBattleResultUI::showRewards(const Refs<BattleRewardData>& rewards) {
     // The row squeezes its cells together when they would not fit.
     for (BattleRewardData* reward : rewards) {
-        auto* cell = CacheManager::popCompent<TripBattleRewardCellNode>(RewardCellPool, cellTemplate, tr->node);
+        auto* cell = CellPool::lend<TripBattleRewardCellNode>(RewardCellPool, cellTemplate, tr->node);
         cell->start(reward);
         cellNodeList.emplace_back(cell);
     }
@@ -108,7 +108,7 @@ void TripBattleResultUI::showDamageRanking(Refs<TripObject_Battle::CardDamageDat
     for (const auto& damage : damages) {
         if (damage->cardData->currentHealth <= 0)
             continue;
-        auto* cell = CacheManager::popCompent<TripBattleDamageCellNode>(DamageCellPool, damageCellTemplate, damageTr);
+        auto* cell = CellPool::lend<TripBattleDamageCellNode>(DamageCellPool, damageCellTemplate, damageTr);
         cell->start(damage->cardData, damage->value);
         damageCellNodeList.emplace_back(cell);
     }

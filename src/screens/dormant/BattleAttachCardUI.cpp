@@ -36,7 +36,7 @@ void BattleAttachSlot::refresh(CardData* piece) {
     cardNode->stopByData();
     cardNode->node->setActive(piece != nullptr);
     if (piece)
-        cardNode->startByData(piece, true, true, 0);
+        cardNode->startByData(piece, {.showPreviewDataByClick = true});
 }
 
 void BattleAttachCardUI::describe(Fields& fields) {
@@ -106,7 +106,7 @@ void BattleAttachCardUI::refreshView() {
     showCoinPrice(confirmBtn, "确认", cost(), activeData);
 
     PieceRows::clear(displayObjectList, this);
-    for (CardData* piece : activeData->getAllOwnCardData(false))
+    for (CardData* piece : activeData->getAllOwnCardData(/*containAttach=*/false))
         if (canBeChosen(piece))
             PieceRows::add(displayObjectList, listTr, piece)
                 ->onClickAction.add(this, &BattleAttachCardUI::CardNodeOnClickAction);

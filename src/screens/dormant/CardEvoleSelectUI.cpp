@@ -1,6 +1,5 @@
 #include "screens/dormant/CardEvoleSelectUI.h"
 
-#include "data/CacheManager.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "screens/widgets/SelectCardNode.h"
@@ -26,7 +25,7 @@ void CardEvoleSelectUI::start(IUIData* data) {
     setStage(runningChapter());
     cardDataList = as<CardEvoleSelectUIData>(data)->cardDataList;
     for (const auto& [source, target] : cardDataList) {
-        selectCardNodeList.emplace_back(CacheManager::popCompent<CardEvoleCellNode>(EvolveCellPool, cell, cardNodeTr));
+        selectCardNodeList.emplace_back(CellPool::lend<CardEvoleCellNode>(EvolveCellPool, cell, cardNodeTr));
         selectCardNodeList.back()->start(this, source, target);
     }
     listen(closeBtn->onClickAction, &BaseUI::closeUI);

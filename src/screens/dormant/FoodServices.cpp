@@ -26,7 +26,7 @@ constexpr int PricePerPieceLevel = 5;
 
 void offerNewPieces(ChapterData& run) {
     run.foodUseData->selectCard->refresh(
-        run.getSelectCardDataList(IC::NotFound, false, ChapterFoodUseData::OfferCount));
+        run.getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/false, ChapterFoodUseData::OfferCount));
 }
 
 void offerNewRemovals(ChapterData& run) {
@@ -37,7 +37,7 @@ void offerNewRemovals(ChapterData& run) {
 
 // Prices
 
-AbilityUnitActiveData* FoodServiceNode::hero() const {
+AbilityUnitActiveData* FoodServiceNode::heroData() const {
     return chapterData->heroActiveData;
 }
 
@@ -46,22 +46,22 @@ ChapterFoodUseData* FoodServiceNode::services() const {
 }
 
 Event<>& FoodServiceNode::onFundsChange() const {
-    return hero()->getParameterObj(ServiceCurrency)->onValueChangeAction;
+    return heroData()->getParameterObj(ServiceCurrency)->onValueChangeAction;
 }
 
 void FoodServiceNode::showPrice(ResourceCostBtn* button, int price, const std::string& labelKey) const {
     const auto& icons = AbilityUnitCacheData::ParameterIconUrl;
-    button->refresh(static_cast<float>(price), hero()->getValue(ServiceCurrency),
+    button->refresh(static_cast<float>(price), heroData()->getValue(ServiceCurrency),
                     labelKey.empty() ? "" : LocalizedUtils::StringForKey(labelKey),
                     icons.contains(ServiceCurrency) ? icons.at(ServiceCurrency) : "");
 }
 
 bool FoodServiceNode::tryPay(int price) const {
-    if (!hero()->checkValueEnough(ServiceCurrency, static_cast<float>(price))) {
+    if (!heroData()->checkValueEnough(ServiceCurrency, static_cast<float>(price))) {
         UIManager::showLackResourceTip(ServiceCurrency);
         return false;
     }
-    hero()->reduceValue(ServiceCurrency, static_cast<float>(price));
+    heroData()->reduceValue(ServiceCurrency, static_cast<float>(price));
     return true;
 }
 
@@ -76,7 +76,7 @@ void FoodOfferCell::describe(Fields& fields) {
 void FoodOfferCell::start(ChapterData* run, CardData* piece) {
     chapterData = run;
     cardData = piece;
-    cardNode->startByData(piece, true, true, 0);
+    cardNode->startByData(piece, {.showPreviewDataByClick = true});
     listen(costBtn->btn()->onClick, &FoodOfferCell::clickAction);
     listen(onFundsChange(), &FoodOfferCell::HeroActiveDataOnFoodChangeAction);
     HeroActiveDataOnFoodChangeAction();
@@ -101,7 +101,7 @@ int BattleBuyCardCellNode::cost() const {
 }
 
 void BattleBuyCardCellNode::deliver() {
-    hero()->addNewCard(cardData);
+    heroData()->addNewCard(cardData);
     services()->selectCard->addUseCount(1);
     offerNewPieces(*chapterData);
 }
@@ -111,7 +111,7 @@ int BattleDeleteCardCellNode::cost() const {
 }
 
 void BattleDeleteCardCellNode::deliver() {
-    hero()->removeCardConfigFromCardDealPool(cardData->config);
+    heroData()->removeCardConfigFromCardDealPool(cardData->config);
     offerNewRemovals(*chapterData);
 }
 
@@ -238,5 +238,5 @@ void BattleAttachCardPanel::start(ChapterData* run) {
 }
 
 void BattleAttachCardPanel::clickConfirmAction() {
-    UIManager::Instance()->OpenUI<BattleAttachCardUI>(create<BattleAttachCardUIData>(hero()));
+    UIManager::Instance()->OpenUI<BattleAttachCardUI>(create<BattleAttachCardUIData>(heroData()));
 }

@@ -22,7 +22,7 @@ public:
     virtual void stop() { unlistenAll(); }
 
 protected:
-    AbilityUnitActiveData* hero() const;
+    AbilityUnitActiveData* heroData() const;
     ChapterFoodUseData* services() const;
     /// Raised when the hero has more or less of the currency.
     Event<>& onFundsChange() const;

@@ -131,8 +131,7 @@ void EndlessBattleMapUI::addGroups() {
 }
 
 void EndlessBattleMapUI::ChapterDataOnAddTripDataListAction(const TripLayer& layer) {
-    auto* group =
-        CacheManager::popCompent<EndlessMapTripGroupNode>(groupPoolKey(), currentGroupTemplate(), layout().groupParent);
+    auto* group = CellPool::lend<EndlessMapTripGroupNode>(groupPoolKey(), currentGroupTemplate(), layout().groupParent);
     group->start(this, layer);
     group->node->setSiblingIndex(getLinePanel()->siblingIndex() + 1);
     groupNodes.emplace_back(group);
@@ -252,5 +251,5 @@ void EndlessBattleMapUI::refreshBg() {
 
 void EndlessBattleMapUI::exitBattle() {
     UIManager::askToConfirm("返回主界面", "返回主界面后，进度不会消失，是否确认返回主界面？",
-                            whileAlive(battleObject.get(), [run = battleObject] { run->exitBattle(false); }));
+                            whileAlive(battleObject.get(), [run = battleObject] { run->exitBattle(/*exit=*/false); }));
 }

@@ -32,7 +32,7 @@ void RunMapWindow::startHero(BattleObject* controller, Node* figureParent, float
 
     sa = SkeletalAnimationLoader::loadUiSkeleton(hero->config->url, figureParent, figureScale,
                                                  hero->config->outlineMaterial());
-    SkeletalAnimationPlayer::playAnimation(sa, "hold", true);
+    SkeletalAnimationPlayer::playAnimation(sa, "hold", /*loop=*/true);
 }
 
 void RunMapWindow::HealthObjOnValueChangeAction() {

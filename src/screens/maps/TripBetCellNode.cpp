@@ -31,7 +31,7 @@ void TripBetCellNode::setCardData(CardData* piece) {
         cardNode->stopByData();
     cardData = piece;
     if (piece)
-        cardNode->startByData(piece, true, true, 0);
+        cardNode->startByData(piece, {.showPreviewDataByClick = true});
 }
 
 void TripBetCellNode::refreshRound(const Refs<TripBetCellNode>& cellNodes) {
@@ -62,7 +62,7 @@ float TripBetCellNode::playChangeAni(CardData* piece) {
 }
 
 void TripBetCellNode::finishChange() {
-    NodeAction::stopAllActions(node, true);
+    NodeAction::stopAllActions(node, /*complete=*/true);
 }
 
 void TripBetCellNode::playShakeAniByGroup() {

@@ -1,6 +1,5 @@
 #include "screens/pieces/AddCardGroupUI.h"
 
-#include "data/CacheManager.h"
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
@@ -10,6 +9,7 @@
 #include "root/EducationNode.h"
 #include "runs/ChapterDataRoot.h"
 #include "screens/popups/ISelectDataPageNode.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 
 namespace {
@@ -31,7 +31,7 @@ void AddCardGroupUI::start(IUIData* data) {
     activeData = as<AddCardGroupUIData>(data)->activeData;
     listen(cancelBtn->onClickAction, &BaseUI::closeUI);
     for (CardGroupData* group : drawGroups()) {
-        auto* offer = CacheManager::popCompent<AddCardGroupCellNode>(GroupCellPool, cell, tr);
+        auto* offer = CellPool::lend<AddCardGroupCellNode>(GroupCellPool, cell, tr);
         offer->start(this, group);
         offer->onSelectCardGroupAction.add(this, &AddCardGroupUI::pick);
         cellNodeList.emplace_back(offer);
@@ -46,7 +46,7 @@ void AddCardGroupUI::stop() {
     for (AddCardGroupCellNode* offer : std::exchange(cellNodeList, {})) {
         offer->stop();
         offer->onSelectCardGroupAction.removeAll(this);
-        CacheManager::pushCompent(GroupCellPool, offer);
+        CellPool::giveBack(GroupCellPool, offer);
     }
     BaseUI::stop();
 }

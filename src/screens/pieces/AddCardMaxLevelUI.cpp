@@ -149,7 +149,7 @@ void AddCardMaxLevelUI::enterDelete() {
 
 void AddCardMaxLevelUI::launchTile(CardData* piece, Vec2 from) {
     cardNodeList.emplace_back(mainNode()->popCardNode(cardTr->parent()));
-    cardNodeList.back()->startByData(piece, false, true, 0);
+    cardNodeList.back()->startByData(piece);
     const Ref<Node> tile = cardNodeList.back()->node;
     tile->setLocalPosition(from);
     tile->setLocalScale(0);

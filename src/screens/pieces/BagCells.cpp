@@ -87,7 +87,7 @@ void PackageGridNode::setCardData(ISelectCardData* data) {
 
 void PackageGridNode::bindEntry() {
     constexpr float AppearSeconds = 2.0f / 15;
-    cardNode->startByData(cardData, true, true, 0);
+    cardNode->startByData(cardData, {.showPreviewDataByClick = true});
     cardNode->node->setLocalScale(0);
     NodeAction::fadeTo(cardNode->canvasGroup, 1, AppearSeconds);
     NodeAction::scaleTo(cardNode->node, Vec3(1), AppearSeconds);

@@ -22,7 +22,7 @@ void CardAffixesUI::pick(CardData* card) {
 }
 
 void CardAffixesUI::giveAffix(CardConfig* kind, CardAffixesConfig* affix) {
-    heroActiveData()->addCardAffixesConfig(kind, affix, true);
+    heroActiveData()->addCardAffixesConfig(kind, affix, /*addToCard=*/true);
     closeUI();
 }
 

@@ -119,7 +119,7 @@ void CardDataUpgradeSelectUI::refreshPieces() {
 void CardDataUpgradeSelectUI::createNodes() {
     for (ISelectCardData* entry : ListConvert::listValue(selectDataList, currentPage())) {
         SimpleSelectCardNode* cell = mainNode()->popSimpleSelectCardNode(cardNodeTr);
-        cell->startByCardData(heroActiveData(), entry, priceOf(entry), UnitParameterType::None, nullptr, 0, true);
+        cell->startByCardData(heroActiveData(), entry, {.cost = priceOf(entry), .showCost = true});
         cell->onClickConfirmAction.add(this, &CardDataUpgradeSelectUI::offer);
         cell->onPointerEnterActionByData.add(this, [](ISelectCardData* hovered) {
             if (as<RelicData>(hovered))

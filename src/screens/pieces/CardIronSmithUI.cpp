@@ -1,6 +1,5 @@
 #include "screens/pieces/CardIronSmithUI.h"
 
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/ParticleSystem.h"
 #include "engine/core/Numbers.h"
@@ -16,6 +15,7 @@
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/Paging.h"
 #include "screens/widgets/ResourceCostBtn.h"
+#include "ui/CellPool.h"
 #include "units/AbilityUnitActiveData.h"
 
 namespace {
@@ -31,7 +31,7 @@ void putOnBench(CardNode* tile, ISelectCardData* entry, bool previewByClick) {
     tile->stopByData();
     tile->node->setActive(entry != nullptr);
     if (entry)
-        tile->startByData(entry, previewByClick, true, 0);
+        tile->startByData(entry, {.showPreviewDataByClick = previewByClick});
 }
 
 template <class Cell>
@@ -110,7 +110,7 @@ void CardIronSmithUI::refreshCardNodes() {
 
 void CardIronSmithUI::createNodes() {
     for (CardData* piece : ListConvert::listValue(cardDataList, currentPage())) {
-        auto* cell = CacheManager::popCompent<IronSmithCellNode>(IronSmithCellPool, pieceCell, cardTr);
+        auto* cell = CellPool::lend<IronSmithCellNode>(IronSmithCellPool, pieceCell, cardTr);
         cell->start(piece);
         cell->onClickAction().add(this, &CardIronSmithUI::clickPiece);
         cardNodeList.emplace_back(cell);
@@ -121,7 +121,7 @@ void CardIronSmithUI::clearNodes() {
     for (IronSmithCellNode* cell : std::exchange(cardNodeList, {})) {
         cell->onClickAction().removeAll(this);
         cell->stop();
-        CacheManager::pushCompent(IronSmithCellPool, cell);
+        CellPool::giveBack(IronSmithCellPool, cell);
     }
     setCurrentSelectCardData(nullptr);
 }

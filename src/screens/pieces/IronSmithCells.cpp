@@ -13,7 +13,7 @@ void IronSmithCellNode::describe(Fields& fields) {
 
 void IronSmithCellNode::start(ISelectCardData* entry) {
     cardData = entry;
-    cardNode->startByData(entry, false, true, 0);
+    cardNode->startByData(entry);
     unselectAction();
 }
 
@@ -43,7 +43,7 @@ void IronSmithMarkCellNode::describe(Fields& fields) {
 
 void IronSmithMarkCellNode::start(ISelectCardData* entry) {
     cardData = entry;
-    cardNode->startByData(entry, false, true, 0);
+    cardNode->startByData(entry);
     unselectAction();
     descLabel->text = entry->selectDesc();
     listen(onClickAction, [this] { onClickActionByNode(cardData); });

@@ -20,7 +20,8 @@ void SelectDeleteCardPoolUI::start(IUIData* data) {
     BaseUI::start(data);
     activeData = as<SelectDeleteCardPoolUIData>(data)->activeData;
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
-    for (CardData* piece : activeData->chapterData->getSelectCardDataList(IC::NotFound, false, PiecesOffered))
+    for (CardData* piece :
+         activeData->chapterData->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/false, PiecesOffered))
         ChoiceCells::add(selectCardNodes, tr, activeData, piece)
             ->onClickConfirmAction.add(this, &SelectDeleteCardPoolUI::pick);
     mainNode()->addAuto(this);

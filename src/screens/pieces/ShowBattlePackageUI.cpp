@@ -1,7 +1,6 @@
 #include "screens/pieces/ShowBattlePackageUI.h"
 
 #include "battle/TripObject_Battle.h"
-#include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
 #include "engine/animation/Animator.h"
 #include "engine/draw/CanvasGroup.h"
@@ -18,6 +17,7 @@
 #include "screens/popups/CollectTabCellNode.h"
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/Paging.h"
+#include "ui/CellPool.h"
 #include "ui/CommonBtn.h"
 #include "ui/UIManager.h"
 #include "units/AbilityUnitActiveData.h"
@@ -201,7 +201,7 @@ void ShowBattlePackageUI::clearCardDatass() {
 void ShowBattlePackageUI::refreshPages() {
     clearPageNodes();
     for (int index = 0; index <= lastPage(); ++index) {
-        pageNodes.emplace_back(CacheManager::popCompent<BagPageCellNode>(BagPageCellPool, pageCellNode, pageTr));
+        pageNodes.emplace_back(CellPool::lend<BagPageCellNode>(BagPageCellPool, pageCellNode, pageTr));
         pageNodes.back()->start(this, index);
     }
     page = std::max(std::min(page, lastPage()), 0);
@@ -210,7 +210,7 @@ void ShowBattlePackageUI::refreshPages() {
 
 void ShowBattlePackageUI::clearPageNodes() {
     for (BagPageCellNode* dot : std::exchange(pageNodes, {}))
-        CacheManager::pushCompent(BagPageCellPool, dot);
+        CellPool::giveBack(BagPageCellPool, dot);
 }
 
 void ShowBattlePackageUI::setCurrentPage(int value) {
@@ -271,8 +271,9 @@ void ShowBattlePackageUI::RubbishOnPointerExitAction() {
 
 void ShowBattlePackageUI::tryTriggerAuto() {
     const bool hasWork = tab == CellNodeType::Card && !isFightRunning() && chapterData->canDeleteCardByAi();
-    const auto candidates =
-        hasWork ? filtered(chapterData->getAllOwnCardData(false), mayAutoPlayDiscard) : Refs<CardData>{};
+    const auto candidates = hasWork
+                                ? filtered(chapterData->getAllOwnCardData(/*containAttach=*/false), mayAutoPlayDiscard)
+                                : Refs<CardData>{};
     if (candidates.empty()) {
         closeUI();
         return;

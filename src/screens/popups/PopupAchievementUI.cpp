@@ -1,11 +1,11 @@
 #include "screens/popups/PopupAchievementUI.h"
 
-#include "data/CacheManager.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
 #include "foundation/NodeAction.h"
 #include "progression/AchievementData.h"
 #include "screens/widgets/CardNode.h"
+#include "ui/CellPool.h"
 
 namespace {
 
@@ -24,7 +24,7 @@ void PopupAchievementCellNode::describe(Fields& fields) {
 
 void PopupAchievementCellNode::start(ISelectCardData* data) {
     cardData = data;
-    cardNode->startByData(data, false, true, 0);
+    cardNode->startByData(data);
     descLabel->text = data->selectDesc();
     setNodeState(NodeState::Appear);
 }
@@ -73,7 +73,7 @@ void PopupAchievementUI::describe(Fields& fields) {
 void PopupAchievementUI::addAchievementData(AchievementData* achievement) {
     for (PopupAchievementCellNode* earlier : cellNodeList)
         earlier->resetDelay();
-    cellNodeList.emplace_back(CacheManager::popCompent<PopupAchievementCellNode>(ToastPool, toastTemplate, tr));
+    cellNodeList.emplace_back(CellPool::lend<PopupAchievementCellNode>(ToastPool, toastTemplate, tr));
     cellNodeList.back()->start(achievement);
 }
 
@@ -96,5 +96,5 @@ void PopupAchievementUI::retireNewestToast() {
     PopupAchievementCellNode* toast = cellNodeList.back();
     cellNodeList.pop_back();
     toast->stop();
-    CacheManager::pushCompent(ToastPool, toast);
+    CellPool::giveBack(ToastPool, toast);
 }

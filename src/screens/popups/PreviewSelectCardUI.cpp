@@ -66,8 +66,8 @@ void PreviewSelectCardUI::start(IUIData* parameters) {
     selectCardData = previewCopyOf(data->selectCardData);
     showRecipe();
     CardUnit* unit = data->cardUnit;
-    cardNode->startByCardData(unit ? unit->abilityUnit->activeData.get() : nullptr, selectCardData, IC::NotFound,
-                              UnitParameterType::None, unit, 0, false, DescriptionHeight);
+    cardNode->startByCardData(unit ? unit->abilityUnit->activeData.get() : nullptr, selectCardData,
+                              {.cardUnit = unit, .maxDescLabelHeight = DescriptionHeight});
     if (unit)
         followBoardPiece(*unit);
     refreshLevelButtons();

@@ -33,7 +33,7 @@ void RankCellNode::setCardData(ISelectCardData* data) {
     bg->color = data ? CardNode::EmptyColor : Color{};
     cardNode->node->setActive(data != nullptr);
     if (data)
-        cardNode->startByData(data, showPreviewDataByClick, true, 0);
+        cardNode->startByData(data, {.showPreviewDataByClick = showPreviewDataByClick});
 }
 
 void RankCellNode::setTipState(TipState state) {

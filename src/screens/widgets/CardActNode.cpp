@@ -24,5 +24,5 @@ void CardActNode::refreshView(float count, float rate, bool forceShow) {
 }
 
 float CardActNode::playNumberAni() {
-    return NodeSetter::playAni(ani, "NumberAni", true);
+    return NodeSetter::playAni(ani, "NumberAni", /*replay=*/true);
 }

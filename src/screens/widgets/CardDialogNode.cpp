@@ -11,9 +11,9 @@ void CardDialogNode::describe(Fields& fields) {
 }
 
 void CardDialogNode::show() {
-    NodeSetter::playAni(ani, "CardDialogShowAni", true);
+    NodeSetter::playAni(ani, "CardDialogShowAni", /*replay=*/true);
 }
 
 void CardDialogNode::hide() {
-    NodeSetter::playAni(ani, "CardDialogHideAni", true);
+    NodeSetter::playAni(ani, "CardDialogHideAni", /*replay=*/true);
 }

@@ -7,7 +7,7 @@
 void CardDisplayObject::start(CardData* piece, Node* parent) {
     cardData = piece;
     node = EducationNode::Instance()->popCardNode(parent);
-    node->startByData(piece, false, true, 0);
+    node->startByData(piece);
     node->onClickAction.add(this, &CardDisplayObject::BtnOnClickAction);
 }
 

@@ -65,11 +65,11 @@ void CardNode::describe(Fields& fields) {
     fields("playerEditNode", playerEditNode);
 }
 
-void CardNode::startByData(ISelectCardData* entry, bool previewByClick, bool showBadges, int nesting) {
-    showActTr = showBadges;
+void CardNode::startByData(ISelectCardData* entry, TileOptions options) {
+    showActTr = options.showActTr;
     selectCardData = entry;
-    showPreviewDataByClick = previewByClick;
-    nestingIndex = nesting;
+    showPreviewDataByClick = options.showPreviewDataByClick;
+    nestingIndex = options.nestingIndex;
     listen(GameCtrl::instance->systemData->onColorWeaknessChangeAction, &CardNode::redraw);
 
     if (auto* piece = as<CardData>(entry))
@@ -94,7 +94,7 @@ void CardNode::stopByData() {
     prepareAttachDataList.clear();
 }
 
-void CardNode::startByUnit(CardUnit* unit, bool previewByClick, CardData* cardData, int nesting) {
+void CardNode::startByUnit(CardUnit* unit, TileOptions options, CardData* cardData) {
     cardUnit = unit;
     if (unit) {
         listen(unit->onDefenceValueChangeAction, &CardNode::refreshDefenceByUnit);
@@ -110,7 +110,7 @@ void CardNode::startByUnit(CardUnit* unit, bool previewByClick, CardData* cardDa
         if (!cardData)
             cardData = unit->cardData;
     }
-    startByData(cardData, previewByClick, true, nesting);
+    startByData(cardData, options);
 }
 
 void CardNode::stopByUnit() {
@@ -175,7 +175,7 @@ void CardNode::TimerOnUpdateAction(float) {
         CustomTimers::Instance()->onUpdateAction.removeAll(this);
 
     const Ref<SimpleCardNode> tile = mainNode()->popSimpleCardNode(attachNodeTr);
-    tile->startByData(piece, false, false, nestingIndex + 1);
+    tile->startByData(piece, {.showActTr = false, .nestingIndex = nestingIndex + 1});
     attachNodeList.push_back(tile);
 }
 
@@ -183,7 +183,7 @@ void CardNode::CdOnAddMarkAffixesData(CardAffixesData* mark) {
     if (nestingIndex > 0 || markNodeList.size() >= MaxMarkTiles)
         return;
     const Ref<SimpleCardNode> tile = mainNode()->popSimpleCardNode(markTr);
-    tile->startByData(mark, false, true, 0);
+    tile->startByData(mark);
     markNodeList.push_back(tile);
     refreshMarkNodeGap();
 }
@@ -215,10 +215,10 @@ void CardNode::returnMiniTiles(Refs<SimpleCardNode>& tiles) {
 }
 
 float CardNode::playShakeAni() {
-    return NodeSetter::playAni(shakeAni, "ShakeAni", true);
+    return NodeSetter::playAni(shakeAni, "ShakeAni", /*replay=*/true);
 }
 float CardNode::playIdleAni() {
-    return NodeSetter::playAni(shakeAni, "CardIdleAni", true);
+    return NodeSetter::playAni(shakeAni, "CardIdleAni", /*replay=*/true);
 }
 float CardNode::playValueNumberAni() {
     return valueNode->playNumberAni();

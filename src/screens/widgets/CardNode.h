@@ -18,6 +18,13 @@ class Image;
 class SimpleCardNode;
 class Text;
 
+/// How a tile shows its entry. `CardNode` explains each in its field of the same name.
+struct TileOptions {
+    bool showPreviewDataByClick = false;
+    bool showActTr = true;
+    int nestingIndex = 0;
+};
+
 /// The square tile that draws any entry of the game, on the board and in every window. Bound to a
 /// piece it also shows number badges, marks and attached pieces; bound to a board piece, the live
 /// numbers. It follows its entry until it is unbound, and keeps nothing of it afterwards.
@@ -40,6 +47,7 @@ public:
     Ref<ISelectCardData> selectCardData;
     /// The bound board piece; null when the tile shows data only.
     Handle<CardUnit> cardUnit;
+    /// Whether a click opens the large preview.
     bool showPreviewDataByClick = false;
     /// Whether badges and markers are drawn and kept up to date.
     bool showActTr = true;
@@ -51,10 +59,10 @@ public:
 
     void describe(Fields& fields) override;
 
-    void startByData(ISelectCardData* selectCardData, bool showPreviewDataByClick, bool showActTr, int nestingIndex);
+    void startByData(ISelectCardData* selectCardData, TileOptions options = {});
     void stopByData();
     /// Shows `cardData`, or the board piece's own when that is null, with the board piece's numbers.
-    void startByUnit(CardUnit* cardUnit, bool showPreviewDataByClick, CardData* cardData, int nestingIndex);
+    void startByUnit(CardUnit* cardUnit, TileOptions options = {}, CardData* cardData = nullptr);
     void stopByUnit();
 
     /// Changes of a board piece only leave a note here, so a burst of them costs one redraw.

@@ -35,14 +35,13 @@ bool SelectCardNode::hasPages() const {
     return maxDescLabelHeight != IC::NotFound && descPageTr && leftDescPageBtn && rightDescPageBtn;
 }
 
-void SelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelectCardData* entry, int cost,
-                                     UnitParameterType costType, CardUnit* unit, float priceCut, bool showCost,
-                                     int maxDescHeight) {
+void SelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelectCardData* entry,
+                                     const SelectCardOptions& options) {
     data = entry;
-    cardUnit = unit;
+    cardUnit = options.cardUnit;
     activeData = hero;
-    discount = priceCut;
-    maxDescLabelHeight = maxDescHeight;
+    discount = options.discount;
+    maxDescLabelHeight = options.maxDescLabelHeight;
 
     listenForNewDescription();
     if (hasPages()) {
@@ -51,12 +50,15 @@ void SelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelectCardDat
     }
     refreshView();
 
-    coinNode->start(showCost ? hero : nullptr, static_cast<float>(cost == IC::NotFound ? entry->cost() : cost),
-                    costType == UnitParameterType::None ? entry->costType() : costType, discount);
-    if (auto* piece = as<CardData>(entry); piece && unit)
-        cardNode->startByUnit(unit, showPreviewDataByClick(), piece, 0);
+    const int cost = options.cost == IC::NotFound ? entry->cost() : options.cost;
+    const UnitParameterType costType =
+        options.costType == UnitParameterType::None ? entry->costType() : options.costType;
+    coinNode->start(options.showCost ? hero : nullptr, static_cast<float>(cost), costType, discount);
+    const TileOptions tile{.showPreviewDataByClick = showPreviewDataByClick()};
+    if (auto* piece = as<CardData>(entry); piece && cardUnit)
+        cardNode->startByUnit(cardUnit, tile, piece);
     else
-        cardNode->startByData(entry, showPreviewDataByClick(), true, 0);
+        cardNode->startByData(entry, tile);
 }
 
 void SelectCardNode::listenForNewDescription() {
@@ -139,10 +141,9 @@ void VerticalSelectCardNode::describe(Fields& fields) {
     fields("remindTipNode", remindTipNode);
 }
 
-void VerticalSelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelectCardData* entry, int cost,
-                                             UnitParameterType costType, CardUnit* unit, float priceCut, bool showCost,
-                                             int maxDescHeight) {
-    SelectCardNode::startByCardData(hero, entry, cost, costType, unit, priceCut, showCost, maxDescHeight);
+void VerticalSelectCardNode::startByCardData(AbilityUnitActiveData* hero, ISelectCardData* entry,
+                                             const SelectCardOptions& options) {
+    SelectCardNode::startByCardData(hero, entry, options);
     if (auto* piece = as<CardData>(entry); piece && hero) {
         listen(remindTipNode->onPointerEnterAction, &VerticalSelectCardNode::RemindTipNodeOnPointerEnterAction);
         listen(remindTipNode->onPointerExitAction, &VerticalSelectCardNode::RemindTipNodeOnPointerExitAction);
@@ -169,9 +170,9 @@ int VerticalSelectCardNode::getSameCardCount() const {
     const auto* piece = as<CardData>(data);
     if (!piece || !activeData)
         return 0;
-    return ListConvert::countItem(activeData->getAllOwnCardData(false), [piece](const CardData* owned) {
-        return owned->config == piece->config && owned->level() == piece->level();
-    });
+    return ListConvert::countItem(
+        activeData->getAllOwnCardData(/*containAttach=*/false),
+        [piece](const CardData* owned) { return owned->config == piece->config && owned->level() == piece->level(); });
 }
 
 void VerticalSelectCardNode::checkRemindTipNode() {

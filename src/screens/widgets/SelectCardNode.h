@@ -14,6 +14,20 @@ class CommonBtn;
 class ResourceCostNode;
 class Text;
 
+/// How a cell shows its entry. The defaults give a cell without a price.
+struct SelectCardOptions {
+    /// -1 and None take the entry's own.
+    int cost = -1;
+    UnitParameterType costType = UnitParameterType::None;
+    /// The board piece whose live numbers are shown.
+    CardUnit* cardUnit = nullptr;
+    /// The fraction taken off the price.
+    float discount = 0;
+    bool showCost = false;
+    /// Anything but -1 splits a long description into pages.
+    int maxDescLabelHeight = -1;
+};
+
 /// The cell through which the player reads and picks one entry: its tile, name, description and price.
 class SelectCardNode : public CustomUIDragObject {
 public:
@@ -34,11 +48,8 @@ public:
 
     void describe(Fields& fields) override;
 
-    /// A `cost` of -1 and a `costType` of None take the entry's own. Any `maxDescLabelHeight` but -1
-    /// splits a long description into pages. The defaults give a cell without a price.
-    virtual void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data, int cost = -1,
-                                 UnitParameterType costType = UnitParameterType::None, CardUnit* cardUnit = nullptr,
-                                 float discount = 0, bool showCost = false, int maxDescLabelHeight = -1);
+    virtual void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data,
+                                 const SelectCardOptions& options = {});
     virtual void stopByCardData();
     virtual bool showPreviewDataByClick() const { return false; }
 
@@ -78,9 +89,8 @@ public:
 
     void describe(Fields& fields) override;
 
-    void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data, int cost = -1,
-                         UnitParameterType costType = UnitParameterType::None, CardUnit* cardUnit = nullptr,
-                         float discount = 0, bool showCost = false, int maxDescLabelHeight = -1) override;
+    void startByCardData(AbilityUnitActiveData* activeData, ISelectCardData* data,
+                         const SelectCardOptions& options = {}) override;
     void stopByCardData() override;
 
     int getSameCardCount() const;

@@ -1,10 +1,10 @@
 #include "menus/dormant/dev/AllAbilityUnitUI.h"
 
-#include "data/CacheManager.h"
 #include "engine/scene/Fields.h"
 #include "engine/widgets/Button.h"
 #include "root/EducationData.h"
 #include "root/EducationNode.h"
+#include "ui/CellPool.h"
 #include "units/AbilityUnitConfigRoot.h"
 #include "units/AbilityUnitNode.h"
 
@@ -21,8 +21,7 @@ void AllAbilityUnitUI::describe(Fields& fields) {
 void AllAbilityUnitUI::start(IUIData* uiData) {
     BaseUI::start(uiData);
     for (const AbilityUnitConfig* kind : mainData()->abilityUnitConfigRoot()->configList) {
-        abilityUnitNodes.emplace_back(
-            CacheManager::popCompent<AbilityUnitNode>(FigurePool, mainNode()->abilityUnitNode(), tr));
+        abilityUnitNodes.emplace_back(CellPool::lend<AbilityUnitNode>(FigurePool, mainNode()->abilityUnitNode(), tr));
         abilityUnitNodes.back()->startView(kind);
     }
     listen(closeBtn->onClick, &BaseUI::closeUI);
@@ -31,7 +30,7 @@ void AllAbilityUnitUI::start(IUIData* uiData) {
 void AllAbilityUnitUI::stop() {
     for (AbilityUnitNode* figure : std::exchange(abilityUnitNodes, {})) {
         figure->stopView();
-        CacheManager::pushCompent(FigurePool, figure);
+        CellPool::giveBack(FigurePool, figure);
     }
     BaseUI::stop();
 }

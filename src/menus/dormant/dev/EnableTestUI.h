@@ -63,6 +63,7 @@ public:
     // Switches and tools
     void changeMergeMode();
     void cardCostLife();
+    /// Mutes or unmutes.
     void multMusic();
     void setTestBtnActive();
     void changeAutoAct();

@@ -249,7 +249,7 @@ void EnableTestUI::randomCardAddAffixes() {
     if (!run || affixes.empty())
         return;
     CardAffixesConfig* affix = ListConvert::getRandomOne(affixes);
-    for (CardData* piece : run->getAllOwnCardData(false))
+    for (CardData* piece : run->getAllOwnCardData(/*containAttach=*/false))
         piece->addMarkAffixesData(affix->getAffixesData(1));
     UIManager::showTipUI(fmt::format("所有棋子添加附魔:{0}", affix->id));
 }

@@ -37,7 +37,7 @@ void handToHero(BattleObject& run, ISelectCardData* entry) {
             hero->addRelicData(relic->config->getRelicData());
         UIManager::showTipUI("添加圣物:" + entry->selectName());
     } else if (auto* affix = as<CardAffixesData>(entry)) {
-        const Refs<CardData> owned = run.chapterData->getAllOwnCardData(false);
+        const Refs<CardData> owned = run.chapterData->getAllOwnCardData(/*containAttach=*/false);
         if (owned.empty())
             return;
         CardData* bearer = ListConvert::getRandomOne(owned);

@@ -29,7 +29,7 @@ void ShowCardUI::start(IUIData* uiData) {
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     for (CardData* piece : cardDataList) {
         cardNodeList.emplace_back(mainNode()->popCardNode(tr));
-        cardNodeList.back()->startByData(piece, true, true, 0);
+        cardNodeList.back()->startByData(piece, {.showPreviewDataByClick = true});
     }
 }
 

@@ -268,7 +268,6 @@ private:
     void leaveDealCard();
 
     // TripObject_BattleCardAct.cpp
-    Refs<BattleCardActObject>& groupsOf(const CardBaseActObject* actObject);
     void runCardAct();
     void updateCardAct();
     void leaveCardAct();

@@ -30,15 +30,11 @@ void TripObject_Battle::setHasCardActObjValue(const std::string& busyKey, bool v
         hasCardActObj->removeKey(busyKey);
 }
 
-Refs<BattleCardActObject>& TripObject_Battle::groupsOf(const CardBaseActObject* actObject) {
-    return actObject->actConfig()->death ? _battleCardActObjectsOnce : _battleCardActObjects;
-}
-
 void TripObject_Battle::addActObj(int order, CardBaseActObject* actObject) {
-    auto& groups = groupsOf(actObject);
+    const CardBaseActConfig& effect = *actObject->actConfig();
+    auto& groups = effect.death ? _battleCardActObjectsOnce : _battleCardActObjects;
     Ref<BattleCardActObject> group = groupOfOrder(groups, order);
     if (!group) {
-        const CardBaseActConfig& effect = *actObject->actConfig();
         group = BattleCardActObject::makeOfKind(CardActConditionObject_Order::groupClassName(effect.type), order,
                                                 effect.death);
         groups.insert(std::ranges::find_if(groups, [order](const auto& each) { return each->order > order; }), group);
@@ -47,8 +43,10 @@ void TripObject_Battle::addActObj(int order, CardBaseActObject* actObject) {
 }
 
 void TripObject_Battle::removeActObject(int order, CardBaseActObject* actObject) {
-    if (BattleCardActObject* group = groupOfOrder(groupsOf(actObject), order))
-        group->remove(actObject);
+    // An effect may have become one-shot, or ceased to be, since it was filed.
+    for (const auto* groups : {&_battleCardActObjects, &_battleCardActObjectsOnce})
+        if (BattleCardActObject* group = groupOfOrder(*groups, order))
+            group->remove(actObject);
 }
 
 void TripObject_Battle::runCardAct() {

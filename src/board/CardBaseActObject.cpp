@@ -50,13 +50,9 @@ CardBaseActObject::~CardBaseActObject() = default;
 Ref<CardBaseActObject> CardBaseActObject::build(CardUnit* piece, CardActionData* data, CardData* source) {
     auto effect = makeKind(piece, data, source);
     effect->conditionObject = CardBaseActConditionObject::build(piece, effect, effect->conditionConfig());
-    effect->buildSubEffect();
+    if (CardBaseActConfig* subConfig = data->config->subActConfig)
+        effect->subActObj = build(piece, subConfig->getActionData(), source);
     return effect;
-}
-
-void CardBaseActObject::buildSubEffect() {
-    CardBaseActConfig* subConfig = actConfig()->subActConfig;
-    subActObj = subConfig ? build(cardUnit, subConfig->getActionData(), sourceCardData) : nullptr;
 }
 
 void CardBaseActObject::init() {
@@ -208,17 +204,8 @@ bool CardBaseActObject::promoteExtraActionData() {
     removeExtraActionData(actionData);
     if (extraActionDataList.empty())
         return false;
-    const CardBaseActConfig* previous = actConfig();
+    // Copies share their trigger and have no sub-effect, so there is nothing to rebuild.
     actionData = ListConvert::pop(extraActionDataList, 0);
-    if (actConfig() == previous)
-        return true;
-
-    conditionObject->conditionConfig = conditionConfig();
-    if (subActObj)
-        subActObj->stop();
-    buildSubEffect();
-    if (subActObj)
-        subActObj->start();
     return true;
 }
 

@@ -128,7 +128,6 @@ private:
 
     /// Defined beside the table of kinds, in effects/.
     static Ref<CardBaseActObject> makeKind(CardUnit* piece, CardActionData* data, CardData* source);
-    void buildSubEffect();
     void handleTrigger(const TriggerArgument& argument);
     void runWait();
     void runDelayTrigger();

@@ -87,8 +87,7 @@ void CardUnit::addActObject(CardActionData* data, CardData* source) {
         Log::error("【尝试添加棋子行为失败:】{}", data->className());
         return;
     }
-    CardBaseActObject* alike = findAlikeActObject(data->config);
-    if (alike && data->config->multiplyActObj()) {
+    if (CardBaseActObject* alike = findAlikeActObject(data->config)) {
         alike->addExtraActionData(data);
     } else {
         const Ref<CardBaseActObject> effect = buildActObject(data, source);
@@ -116,10 +115,8 @@ void CardUnit::removeActObject(CardBaseActObject* effect) {
 }
 
 CardBaseActObject* CardUnit::findAlikeActObject(const CardBaseActConfig* actConfig) const {
-    return firstWhere(actObjectList, [actConfig](const auto& effect) {
-        return effect->actConfig()->type == actConfig->type &&
-               effect->conditionConfig()->type == actConfig->conditionActConfig->type;
-    });
+    return firstWhere(actObjectList,
+                      [actConfig](const auto& effect) { return effect->actConfig()->foldsWith(*actConfig); });
 }
 
 // An action that acts twice has two effects. The later one is the repeat, and goes first.
@@ -184,7 +181,7 @@ void CardUnit::CardDataOnRemoveTempCardActionDataByCardAction(CardData*, CardAct
         return;
     if (effect->removeExtraActionData(data))
         onActObjectListCountChangeAction();
-    else if (!data->config->multiplyActObj())
+    else if (!data->config->foldsWith(*data->config))
         removeActObject(effect);
 }
 
@@ -194,8 +191,13 @@ void CardUnit::OnLatticeAddCardActConfigAction(CardBaseActConfig* actConfig) {
 }
 
 void CardUnit::OnLatticeRemoveCardActConfigAction(CardBaseActConfig* actConfig) {
-    if (const auto effect = firstWhere(actObjectList, [&](const auto& each) { return each->actConfig() == actConfig; }))
-        dropMainAction(effect);
+    Refs<CardActionData> actions;
+    for (const auto& effect : actObjectList) {
+        actions.push_back(effect->actionData);
+        appendAll(actions, effect->extraActionDataList);
+    }
+    if (const auto lent = firstWhere(actions, [actConfig](const auto& each) { return each->config == actConfig; }))
+        removeAction(lent);
 }
 
 // ---- Queries

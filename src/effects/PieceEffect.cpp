@@ -19,7 +19,7 @@ int PieceEffect::wholeValue() const {
 }
 
 std::string PieceEffect::firingKey() const {
-    return cardUnit->key + className() + std::to_string(actCount);
+    return key + '#' + std::to_string(actCount);
 }
 
 AbilityUnitActiveData* PieceEffect::heroData() const {

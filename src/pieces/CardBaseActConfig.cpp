@@ -37,6 +37,13 @@ const char* targetTextKey(CardBaseActConfig::ActTargetType targetType) {
     }
 }
 
+std::map<std::string, Value> entriesExcept(const Dictionary& record, std::initializer_list<const char*> keys) {
+    std::map<std::string, Value> entries(record.begin(), record.end());
+    for (const char* key : keys)
+        entries.erase(key);
+    return entries;
+}
+
 } // namespace
 
 Refs<CardBaseActConfig> CardBaseActConfig::buildList(const Dictionary& record, const std::string& module,
@@ -73,6 +80,20 @@ void CardBaseActConfig::initializeByParameters(const Dictionary& parameters) {
     conditionActConfig = CardBaseConditionActConfig::build(condition);
     if (const Dictionary sub = dictionaryValue(parameters, "sub"))
         subActConfig = build(sub);
+
+    kindKeys = entriesExcept(parameters, {"type", "value", "desc", "death", "showActNode", "targetType", "condition"});
+    triggerKindKeys = entriesExcept(condition, {"type", "triggerRound", "rate"});
+}
+
+bool CardBaseActConfig::foldsWith(const CardBaseActConfig& other) const {
+    const auto manner = [](const CardBaseActConfig& effect) {
+        const CardBaseConditionActConfig& trigger = *effect.conditionActConfig;
+        return std::tuple(std::tie(effect.type, effect.actTargetType, effect.kindKeys),
+                          std::tie(trigger.type, trigger.rate, effect.triggerKindKeys),
+                          std::max(trigger.triggerRound, 1));
+    };
+    // Only amounts are summed, so a sub-effect would be lost.
+    return multiplyActObj() && !subActConfig && !other.subActConfig && manner(*this) == manner(other);
 }
 
 std::string CardBaseActConfig::replaceKey(std::string text, int) const {

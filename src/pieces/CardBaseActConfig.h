@@ -4,6 +4,7 @@
 #include "pieces/TagType.h"
 
 #include <algorithm>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -58,6 +59,9 @@ public:
     virtual std::string replaceKey(std::string text, int level) const;
 
     float getCurrentValue(int level) const { return entryAtLevel(value, level); }
+    /// Whether this and the other, on one piece, act as one effect with their amounts summed. They must differ
+    /// in nothing else that their texts promise: the targets, the trigger, the wait, the chance.
+    bool foldsWith(const CardBaseActConfig& other) const;
     /// `value` read as piece ids.
     std::vector<int> valueAsCardIds() const;
 
@@ -68,6 +72,11 @@ public:
 
     Ref<CardActionData> getActionData(const Dictionary& saved = nullptr);
     Ref<SimpleCardActionData> getSimpleActionData(const Dictionary& saved = nullptr);
+
+private:
+    /// The keys that only its kind, or only its trigger's kind, reads: filters and limits.
+    std::map<std::string, Value> kindKeys;
+    std::map<std::string, Value> triggerKindKeys;
 };
 
 ENUM_NAMES(CardBaseActConfig::ActTargetType, None, Self, All, Range, Left, Right, Up, Down, UpList, DownList, UpTop)

@@ -35,6 +35,65 @@ TEST_P(CardUnitTest, CopiesOfAnEffectActAsOneAndOutliveTheFirst) {
     EXPECT_EQ(playPhase(), "hits 10, coins 6");
 }
 
+TEST_P(CardUnitTest, EffectsOfOneKindThatDifferInMoreThanTheirAmountEachKeepTheirWord) {
+    struct Pair {
+        std::string own;
+        std::string gained;
+        std::string outcome;
+    };
+    const std::string coin = R"("type": "AddCoin", "value": [1])";
+    const std::string boost = R"("type": "AddAtkRate", "value": [50])";
+    const std::vector<Pair> pairs{
+        {boost, R"("type": "AddAtkRate", "value": [20], "targetType": "Self")", "hits 10 12 15"},
+        {boost, R"("type": "AddAtkRate", "value": [20], "targetType": "All")", "hits 12 12 17"},
+        {boost, R"("type": "AddAtkRate", "value": [20], "targetCard": 6)", "hits 10 10 15"},
+        {coin + R"(, "condition": {"type": "Order", "triggerRound": 2})", coin, "hits 10 10 10, coins 1"},
+        {coin, coin + R"(, "condition": {"type": "Order", "rate": 0})", "hits 10 10 10, coins 1"},
+        {coin, coin + R"(, "sub": {"type": "Cure", "value": [3], "condition": {"type": "None"}})",
+         "hits 10 10 10, health 3, coins 2"},
+    };
+    for (const Pair& pair : pairs) {
+        SCOPED_TRACE(pair.own + " and " + pair.gained);
+        setScene(pair.own, "X S . B");
+        pieceOf('X')->cardData->addTempActionData(effectConfig(pair.gained)->getActionData());
+        EXPECT_EQ(playPhase(), pair.outcome);
+    }
+}
+
+TEST_P(CardUnitTest, AWaitingEffectThatPassesToAOneShotCopyStillLeavesTheQueue) {
+    setScene(R"("type": "AddCoin", "value": [1])", "A");
+    CardData* data = pieceOf('A')->cardData;
+    const auto shot = effectConfig(R"("type": "Fire", "value": [3])")->getActionData();
+    data->addTempActionData(shot);
+    data->addTempActionData(effectConfig(R"("type": "Fire", "value": [5], "death": true)")->getActionData());
+    // The coin is paid while the shot waits for its turn.
+    heroData->onCoinAddAction.add(data, [&] { data->removeTempActionData(shot); });
+    EXPECT_EQ(playPhase(), "hits 5, coins 1, board");
+}
+
+TEST_P(CardUnitTest, ACopyWithAnUnknownSubEffectNeverTakesOver) {
+    setScene(R"("type": "Atk", "value": [10])", "A");
+    CardData* data = pieceOf('A')->cardData;
+    const auto sound = effectConfig(R"("type": "AddCoin", "value": [1])")->getActionData();
+    const auto broken =
+        effectConfig(R"("type": "AddCoin", "value": [1], "sub": {"type": "Cure", "condition": {"type": "None"}})");
+    broken->subActConfig->type = "Juggle";
+    data->addTempActionData(sound);
+    data->addTempActionData(broken->getActionData());
+    data->removeTempActionData(sound);
+
+    EXPECT_TRUE(takeError("CardActObject_Juggle"));
+    EXPECT_EQ(playPhase(), "hits 10");
+}
+
+TEST_P(CardUnitTest, ACellTakesBackAnEffectThatJoinedOneOfThePiecesOwn) {
+    setScene(R"("type": "AddCoin", "value": [1])", "A");
+    const auto lent = effectConfig(R"("type": "AddCoin", "value": [5])");
+    cell(0, 0)->addCardActConfig(lent);
+    cell(0, 0)->removeCardActConfig(lent);
+    EXPECT_EQ(playPhase(), "coins 1");
+}
+
 TEST_P(CardUnitTest, ACellLendsItsAttackOnlyToPiecesThatHaveNone) {
     setScene(R"("type": "AddCoin", "value": [1])", "S A");
     const auto attack = effectConfig(R"("type": "Fire", "value": [3])");

@@ -1,4 +1,3 @@
-#include "pieces/CardConditionActConfigs.h"
 #include "pieces/CardConfigRoot.h"
 #include "relics/RelicConfigRoot.h"
 #include "root/EducationData.h"
@@ -11,28 +10,7 @@ namespace {
 /// So many fights share out the shipped pieces that each lot fits on the board.
 constexpr int ContentLots = 8;
 
-class ShippedContentTest : public FightTest {};
 class ShippedLotTest : public FightTest, public testing::WithParamInterface<int> {};
-
-/// When and on what an effect acts, as far as its text may promise it.
-auto mannerOf(const CardBaseActConfig& effect) {
-    const CardBaseConditionActConfig* trigger = effect.conditionActConfig;
-    const auto* move = as<const CardConditionActConfig_Move>(trigger);
-    return std::tuple(effect.actTargetType, effect.death, trigger->triggerRound, trigger->rate,
-                      move ? move->moveType : CardConditionActConfig_Move::MoveType::None);
-}
-
-TEST_F(ShippedContentTest, EffectsThatFoldIntoOneActInTheSameManner) {
-    for (const CardConfig* piece : CardConfigRoot::loaded()->configList)
-        for (const CardBaseActConfig* effect : piece->actionConfigList) {
-            const CardBaseActConfig* first = firstWhere(piece->actionConfigList, [effect](CardBaseActConfig* other) {
-                return other->type == effect->type &&
-                       other->conditionActConfig->type == effect->conditionActConfig->type;
-            });
-            EXPECT_TRUE(!effect->multiplyActObj() || mannerOf(*effect) == mannerOf(*first))
-                << effect->type << " of piece " << piece->id;
-        }
-}
 
 TEST_P(ShippedLotTest, EveryPieceAndRelicPlaysWithoutErrorOrStall) {
     // Neighbouring ids belong to one build, and so give each other something to do.

@@ -227,16 +227,17 @@ Refs<LatticeObject> LatticeObject::roundLattices() const {
 }
 
 void LatticeObject::getRoundLatticeByRange(Refs<LatticeObject>& cells, int range) {
+    // The walk goes as deep as the range, and this many steps cross any board.
+    constexpr int LongestRange = 32;
     RangeByCell explored;
-    spreadOverRange(cells, range, explored);
+    spreadOverRange(cells, std::min(range, LongestRange), explored);
 }
 
 void LatticeObject::spreadOverRange(Refs<LatticeObject>& cells, int range, RangeByCell& explored) {
-    // Coming to a cell again with no more steps left finds nothing new, and the ways multiply by eight a step.
+    // The ways multiply by eight a step, but one that is no longer than a finished walk from here finds nothing new.
     const auto known = explored.find(this);
     if (range < 0 || (known != explored.end() && known->second >= range))
         return;
-    explored[this] = range;
     const auto addOnce = [&cells](LatticeObject* cell) {
         if (!contains(cells, cell))
             cells.push_back(cell);
@@ -248,6 +249,7 @@ void LatticeObject::spreadOverRange(Refs<LatticeObject>& cells, int range, Range
     std::ranges::for_each(around, addOnce);
     for (LatticeObject* cell : around)
         cell->spreadOverRange(cells, range - 1, explored);
+    explored[this] = range;
 }
 
 Refs<LatticeObject> LatticeObject::usableRun(Vec2i direction) const {

@@ -23,12 +23,12 @@ Refs<CardAffixesConfig> missingAffixes(const AbilityUnitActiveData& hero) {
 }
 
 Refs<CardData> mergePartners(const AbilityUnitActiveData& hero, const CardData* card) {
-    return filtered(hero.cardDataList, [card](const CardData* owned) { return owned->canMerge(card); });
+    return filtered(hero.lastingCards(), [card](const CardData* owned) { return owned->canMerge(card); });
 }
 
 Refs<CardData> mergeableCards(const AbilityUnitActiveData& hero) {
     Refs<CardData> cards;
-    for (CardData* card : hero.cardDataList) {
+    for (CardData* card : hero.lastingCards()) {
         const bool isListed = std::ranges::any_of(cards, [card](const CardData* each) { return each->canMerge(card); });
         if (!isListed && countOf(mergePartners(hero, card)) >= CustomGlobalConfig::MergeUnitCount)
             cards.push_back(card);

@@ -135,11 +135,8 @@ void TripObject_Delete::deleteCard(CardData* card) {
 }
 
 void TripObject_Merge::refreshView() {
-    Refs<CardData> copies;
-    for (CardData* card : HeroNeeds::mergeableCards(*heroActiveData()))
-        copies.push_back(card->copy());
-    if (!copies.empty()) {
-        selectUI->refreshList(copies);
+    if (const auto cards = HeroNeeds::mergeableCards(*heroActiveData()); !cards.empty()) {
+        selectUI->refreshList(cards);
         return;
     }
     UIManager::showTipUI(LocalizedUtils::StringForKey("没有可以合成的棋子"));
@@ -148,7 +145,9 @@ void TripObject_Merge::refreshView() {
 
 void TripObject_Merge::offer(CardData* card) {
     auto partners = HeroNeeds::mergePartners(*heroActiveData(), card);
-    ListConvert::keepRandom(partners, CustomGlobalConfig::MergeUnitCount);
+    removeFirst(partners, card);
+    ListConvert::keepRandom(partners, CustomGlobalConfig::MergeUnitCount - 1);
+    partners.emplace_back(card);
     auto donors = partners;
     const auto merged = battleObject->getMergeDataByList(card, donors);
     const auto price = static_cast<float>(card->level() * MergePricePerLevel);

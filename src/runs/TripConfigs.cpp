@@ -42,7 +42,7 @@ bool TripConfig_RelicMission::checkCanAddData(const ChapterData* run) const {
 
 bool TripConfig_Evolve::checkCanAddData(const ChapterData* run) const {
     return TripConfig::checkCanAddData(run) &&
-           std::ranges::any_of(run->heroActiveData->cardDataList, [](const CardData* card) {
+           std::ranges::any_of(run->heroActiveData->lastingCards(), [](const CardData* card) {
                return !CardConfigRoot::loaded()->getConfigs(card->config->evolveCards).empty();
            });
 }

@@ -153,6 +153,8 @@ public:
     void setLastDisappearCard(CardData* card);
     /// The hand and, during a fight, the pieces on the board.
     Refs<CardData> getAllOwnCardData(bool containAttach = false) const;
+    /// Those of them that will still be there after the fight: no junk, and none that has been destroyed.
+    Refs<CardData> lastingCards() const;
 
     // The deal pool
     void addCardConfigToCardDealPool(CardConfig* cardConfig);

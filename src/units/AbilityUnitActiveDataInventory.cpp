@@ -101,6 +101,14 @@ Refs<CardData> AbilityUnitActiveData::getAllOwnCardData(bool containAttach) cons
     return withAttached;
 }
 
+Refs<CardData> AbilityUnitActiveData::lastingCards() const {
+    Refs<CardData> cards;
+    for (CardData* card : getAllOwnCardData())
+        if (!card->isTemp && (card->currentHealth > 0 || contains(cardDataList, card)))
+            addOnce(cards, card);
+    return cards;
+}
+
 bool AbilityUnitActiveData::dealPoolHolds(const CardConfig* cardConfig) const {
     return std::ranges::any_of(cardDealPool, [&](CardData* card) { return card->config == cardConfig; });
 }

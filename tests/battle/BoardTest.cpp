@@ -1,6 +1,9 @@
 #include "support/FightTest.h"
 
+#include "root/EducationData.h"
 #include "root/EducationNode.h"
+#include "runs/ChapterData.h"
+#include "runs/TripConfigRoot.h"
 
 namespace {
 
@@ -44,13 +47,48 @@ TEST_F(BoardTest, AMoverPushesThePiecesInItsWayBack) {
 
 TEST_F(BoardTest, RangesReachOverObstaclesButColumnsStopAtThem) {
     startFight();
-    for (const auto& [range, count] : {std::pair{-1, 0u}, {0, 1u}, {1, 9u}, {2, 16u}, {40, 49u}}) {
+    for (const auto& [range, count] : {std::pair{-1, 0u}, {0, 1u}, {1, 9u}, {2, 16u}, {40, 49u}, {INT_MAX, 49u}}) {
         Refs<LatticeObject> cells;
         cell(2, 2)->getRoundLatticeByRange(cells, range);
         EXPECT_EQ(cells.size(), count) << "range " << range;
     }
     EXPECT_EQ(cell(0, 0)->getTopLattice(), cell(0, 2));
     EXPECT_EQ(cell(0, 1)->getAllLatticeDown().size(), 3u);
+}
+
+TEST_F(BoardTest, ARangeListsItsCellsInTheOrderOfAWalkThatTriesEveryWay) {
+    startFight();
+    Refs<LatticeObject> walked;
+    const std::function<void(LatticeObject*, int)> walk = [&](LatticeObject* from, int steps) {
+        for (LatticeObject* next : from->roundLattices())
+            if (!contains(walked, next))
+                walked.push_back(next);
+        if (steps > 1)
+            for (LatticeObject* next : from->roundLattices())
+                walk(next, steps - 1);
+    };
+    for (LatticeObject* start : fight->getAllLattices()) {
+        for (int range : {3, 4, 5}) {
+            walked = {start};
+            walk(start, range);
+            Refs<LatticeObject> cells;
+            start->getRoundLatticeByRange(cells, range);
+            ASSERT_TRUE(cells == walked) << "range " << range << " from " << start->x() << ", " << start->y();
+        }
+    }
+}
+
+// A region's map is drawn as the last boss falls, with the pieces still on the board.
+TEST_F(BoardTest, PiecesOnTheBoardCountWhenTheMapAsksWhatTheHeroOwns) {
+    EducationData* data = EducationData::Instance();
+    data->tripConfigRoot()->unlockTrips.emplace_back("Evolve");
+    startFight();
+    const int evolving = definePiece(R"({"evolveCards": [1]})");
+    for (int x : {-2, 0, 2})
+        place(evolving, x, 0);
+    playPieces();
+    for (const TripConfig* stop : data->tripConfigRoot()->getConfigs({Staging::Merge, Staging::Evolve}))
+        EXPECT_TRUE(stop->checkCanAddData(run->chapterData)) << stop->type;
 }
 
 TEST_F(BoardTest, ALockedCellIsNotDealtTo) {

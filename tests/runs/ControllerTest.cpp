@@ -155,7 +155,7 @@ TEST_F(ControllerTest, MergingTheLastSetAndSellingTheLastPieceEndTheirTrips) {
     Staging::startRun(*driver, Normal);
     hero()->cardDataList = {Staging::piece(Sword), Staging::piece(Sword), Staging::piece(Sword)};
     visit("Merge");
-    choose<ShowCardCostInfoUI>(hero()->cardDataList[0]->copy())->onClickConfirmBtnAction();
+    choose<ShowCardCostInfoUI>(hero()->cardDataList[0])->onClickConfirmBtnAction();
     waitForMap();
     ASSERT_EQ(countOf(hero()->cardDataList), 1);
     CardData* merged = hero()->cardDataList[0];
@@ -166,6 +166,27 @@ TEST_F(ControllerTest, MergingTheLastSetAndSellingTheLastPieceEndTheirTrips) {
     choose<CardDataSellConfirmUI>(merged)->onConfirmAction();
     waitForMap();
     EXPECT_EQ(hero()->coinCount(), coins + 10);
+}
+
+TEST_F(ControllerTest, AMergeUsesUpTheChosenPieceAndCountsWhatItHoldsOnce) {
+    Staging::startRun(*driver, Normal);
+    hero()->addCoin(100);
+    hero()->cardDataList.clear();
+    for (int i = 0; i < 20; ++i)
+        hero()->cardDataList.push_back(Staging::piece(Sword));
+    const Ref<CardData> chosen = hero()->cardDataList[0];
+    chosen->addAtkValue(7);
+    chosen->addMarkAffixesData(Staging::mark(1));
+    chosen->addAttachCardData(Staging::piece(Bow));
+
+    visit("Merge");
+    play("click CardDataSelectUI/CardNode\n click confirmBtn");
+    ASSERT_EQ(countOf(hero()->cardDataList), 18);
+    EXPECT_FALSE(contains(hero()->cardDataList, chosen));
+    const CardData* merged = hero()->cardDataList.back();
+    EXPECT_EQ(merged->extraAtkValue(), 7);
+    EXPECT_EQ(merged->markCount(), 1);
+    EXPECT_EQ(countOf(merged->attachCardDataList), 1);
 }
 
 TEST_F(ControllerTest, MissionsNeverPromiseTwoRelicsThatDoTheSame) {

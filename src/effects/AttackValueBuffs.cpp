@@ -187,9 +187,14 @@ void CardActObject_AddAtkValueForeverByKillTarget::act(const TriggerArgument&) {
 }
 
 /// Attacks in the place of its targets: it takes their base attack, and they stand still.
+/// A piece that stands still itself takes nothing, as it would never deal it.
 void CardActObject_AbsorbBaseAtk::act(const TriggerArgument&) {
+    if (!cardUnit->canAtkObj->result())
+        return stateOver();
     const Pieces donors = atMost(targetsWhere([](CardUnit* piece) { return piece->getAtkBaseValue() > 0; }), value());
     perform(donors, Badge::FromTargets, [this, donors] {
+        if (!cardUnit->canAtkObj->result())
+            return;
         float absorbed = 0;
         forEachStanding(donors, [&](CardUnit* donor) {
             absorbed += donor->getAtkBaseValue();

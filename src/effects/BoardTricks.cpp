@@ -89,6 +89,8 @@ void CardActObject_MergeUnitToOthers::act(const TriggerArgument&) {
     const Vec3 meetingPoint = cardUnit->viewPosition();
     for (const auto& piece : pair) {
         piece->isSpokenFor = true;
+        // With animations skipped, an ingredient's own turn comes while it is still on its way.
+        piece->canActObject->set(key, false);
         NodeAction::moveTo(piece->viewObject(), meetingPoint, RecipeFlightSeconds)->setEase(Ease::InBack);
     }
     afterGameTime(RecipeFlightSeconds,
@@ -96,8 +98,10 @@ void CardActObject_MergeUnitToOthers::act(const TriggerArgument&) {
 }
 
 void CardActObject_MergeUnitToOthers::leaveStay() {
-    for (const auto& piece : std::exchange(pair, {}))
+    for (const auto& piece : std::exchange(pair, {})) {
         piece->isSpokenFor = false;
+        piece->canActObject->set(key, !piece->isDeath());
+    }
     PieceEffect::leaveStay();
 }
 

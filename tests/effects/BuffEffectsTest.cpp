@@ -27,6 +27,7 @@ TEST_P(BuffEffectsTest, AttackValueBuffsRaiseTheRightPieces) {
         {R"("type": "AddAtkValueForeverByKillTarget", "value": [50])", "S X C", "hits 16, board X"},
         {R"("type": "AddAtkValueForeverByKillTarget", "value": [50], "death": true)", "X C", "hits 11, board X"},
         {R"("type": "AbsorbBaseAtk", "value": [2], "rate": [50])", "S X B", "hits 45"},
+        {R"("type": "AbsorbBaseAtk", "value": [2], "rate": [50])", "X X", "hits 30"},
         {R"("type": "AbsorbBaseAtk", "value": [-1])", "S X", "hits 10 10"},
     });
 }

@@ -55,9 +55,12 @@ TEST_P(ShippedPiecesTest, AMortarGetsItsIngredientsBeforeTheyAreUsedUp) {
     const auto* recipe = as<CardActConfig_MergeUnitToOthers>(place(Mortar, 0, 0)->config->actionConfigList.front());
     place(recipe->card1, -1, 0);
     place(recipe->card2, 1, 0);
+    const CardData* sword = place(Sword, -2, 0);
     const auto& made = watchNewPieces();
     playPieces();
     EXPECT_THAT(made, testing::ElementsAre(recipe->card3));
+    EXPECT_EQ(sword->extraAtkValue(), 0);
+    EXPECT_EQ(heroData->currentHp(), 100);
 }
 
 TEST_P(ShippedPiecesTest, AStillGetsAPotionBeforeItIsUsedUp) {

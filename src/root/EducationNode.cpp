@@ -24,6 +24,7 @@ EducationNode* EducationNode::Instance() {
 void EducationNode::onCreate() {
     liveGameRoot = this;
     timeScaleObj = create<MultiplyObjectByFloat>(1.f, UnitCalculate::Add);
+    slowMotionObj = create<MultiplyObjectByFloat>(1.f, UnitCalculate::Mul);
     skipAniObj = create<MultiplyObjectByBool>(false, UnitCalculate::Or);
     mainData = create<EducationData>(this);
 }
@@ -102,7 +103,7 @@ void EducationNode::stopUnit() {
 }
 
 float EducationNode::timeScale() const {
-    return std::max(timeScaleObj->result(), SlowestTimeScale);
+    return std::max(timeScaleObj->result() * slowMotionObj->result(), SlowestTimeScale);
 }
 
 void EducationNode::setTimeScale(const std::string& key, float value) {
@@ -110,6 +111,14 @@ void EducationNode::setTimeScale(const std::string& key, float value) {
         timeScaleObj->removeKey(key);
     else
         timeScaleObj->set(key, value);
+    Tweens::setTimeScale(timeScale());
+}
+
+void EducationNode::setSlowMotion(const std::string& key, float factor) {
+    if (factor == 1)
+        slowMotionObj->removeKey(key);
+    else
+        slowMotionObj->set(key, factor);
     Tweens::setTimeScale(timeScale());
 }
 

@@ -89,6 +89,8 @@ public:
     float timeScale() const;
     /// Adds `value` to the game speed under `key`; 0 takes the key out.
     void setTimeScale(const std::string& key, float value);
+    /// Multiplies the game speed, whatever it is or becomes, by `factor` under `key`; 1 takes the key out.
+    void setSlowMotion(const std::string& key, float factor);
     bool skipAni() const;
     void setSkipAniObj(const std::string& key, bool skip);
 
@@ -233,6 +235,7 @@ private:
     EducationState _educationState = EducationState::None;
     Ref<ZentuFrameWork::BaseUI> _startUI;
     Ref<MultiplyObjectByFloat> timeScaleObj;
+    Ref<MultiplyObjectByFloat> slowMotionObj;
     Ref<MultiplyObjectByBool> skipAniObj;
 
     std::vector<Handle<IAutoAct>> _autoActs;

@@ -24,8 +24,8 @@ constexpr float ReturnTime = 4.0f / 15;
 /// How far towards the target the figure is when it strikes, and between two hits.
 constexpr float LungeReach = 0.75f;
 constexpr float RecoilReach = 0.5f;
-/// The share of the game speed that a killing blow takes away.
-constexpr float KillingSlowdown = 0.9f;
+/// The share of the game speed that a killing blow leaves.
+constexpr float KillingBlowSpeed = 0.1f;
 
 } // namespace
 
@@ -36,7 +36,7 @@ int AbilityUnitActObject_Atk::maxAtkCount() const {
 
 void AbilityUnitActObject_Atk::stop() {
     NodeAction::stopAllActions(this);
-    mainNode()->setTimeScale(key, 0);
+    mainNode()->setSlowMotion(key, 1);
     tripObject()->setHasCardActObjValue(key, false);
     AbilityUnitActObject::stop();
 }
@@ -92,7 +92,7 @@ void AbilityUnitActObject_Atk::nextHit() {
     ++atkCount;
     const float value = abilityUnit->atkValue();
     if (target->checkIsDeathByHurt(value))
-        mainNode()->setTimeScale(key, -KillingSlowdown * mainNode()->timeScale());
+        mainNode()->setSlowMotion(key, KillingBlowSpeed);
     if (isEnemy())
         tripObject()->setEnemyHasAtk();
 
@@ -104,7 +104,7 @@ void AbilityUnitActObject_Atk::nextHit() {
         ->appendInterval(ImpactPause)
         ->append(NodeAction::moveLocalPosTo(figure, startPos + RecoilReach * toTarget, RecoilTime))
         ->onComplete(whileAlive(this, [this] {
-            mainNode()->setTimeScale(key, 0);
+            mainNode()->setSlowMotion(key, 1);
             nextHit();
         }));
 }

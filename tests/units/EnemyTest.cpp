@@ -137,6 +137,17 @@ TEST_F(EnemyTest, AFightEndedInMidAttackRunsAtFullSpeedAgain) {
     EXPECT_EQ(EducationNode::Instance()->timeScale(), 1);
 }
 
+TEST_F(EnemyTest, AKillingBlowRunsAtATenthOfWhateverSpeedIsChosenMeanwhile) {
+    const EducationNode* game = EducationNode::Instance();
+    startFight({.attack = 500, .acts = AttacksEveryRound});
+    run->setCurrentTimeScale(2);
+    playUntil(Status::AbilityUnitAct);
+    waitUntil([game] { return game->timeScale() < 0.5f; });
+    EXPECT_NEAR(game->timeScale(), 0.3, 1e-4);
+    run->setCurrentTimeScale(0);
+    EXPECT_NEAR(game->timeScale(), 0.1, 1e-4);
+}
+
 TEST_F(EnemyTest, OnlyTheFrontOneTellsItsNumbers) {
     startFight({.attack = 7, .count = 2, .acts = AttacksEveryRound});
     driver->hoverAt(driver->locate(enemy(0)->viewObject));

@@ -194,7 +194,6 @@ void TripObject_Battle::resetEnemyPos() {
         x += inFront ? 0 : room;
         NodeAction::moveLocalPosTo(enemy->viewObject, {x, 0, 0}, StepTime);
         x += room;
-        enemy->unitNode->canNavigationByCustom = inFront;
 
         const std::string busyKey = "resetEnemyPos:" + enemy->key;
         setHasCardActObjValue(busyKey, true);

@@ -5,6 +5,7 @@
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
+#include "foundation/ListConvert.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicData.h"
 #include "relics/RelicObject.h"
@@ -15,6 +16,7 @@
 #include "ui/UIManager.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActObject.h"
+#include "units/Enemy.h"
 #include "units/UnitManager.h"
 
 namespace {
@@ -27,6 +29,14 @@ constexpr auto ChoiceBusyKey = "SelectCardUI";
 
 bool isOutOfTheFight(const AbilityUnit* enemy) {
     return enemy->isOver || enemy->activeData->isDeath();
+}
+
+/// The fallen stay in the list until the next round, but the piece offer needs to show whom that round is against.
+void showEnemiesLeft(const TripObject_Battle& fight) {
+    const auto left = filtered(fight.enemyList, std::not_fn(isOutOfTheFight));
+    fight.battleUI->battleLevelLabel->text = LocalizedUtils::Format("剩余敌人：{0}", countOf(left));
+    if (auto* next = as<Enemy>(ListConvert::objectValue(left, 0)))
+        next->showInFront(true);
 }
 
 } // namespace
@@ -178,7 +188,7 @@ void TripObject_Battle::runEnemyCreate() {
         onEnemyChangeAction();
         resetEnemyPos();
     }
-    battleUI->battleLevelLabel->text = LocalizedUtils::Format("剩余敌人：{0}", countOf(enemyList));
+    showEnemiesLeft(*this);
     battleUI->roundLabel->text = LocalizedUtils::Format("第<color=#FF6600>{0}</color>回合", currentRound());
     if (enemyList.empty())
         setBaseState(TripBattleStatus::PrepareOver);
@@ -243,6 +253,7 @@ void TripObject_Battle::updateHeroCheck() {
 }
 
 void TripObject_Battle::runSelectCard() {
+    showEnemiesLeft(*this);
     grantRoundChips();
     if (heroActiveData()->chip() <= 0) {
         checkIsOver(TripBattleStatus::RoundClearData);

@@ -43,10 +43,6 @@ bool Enemy::isOppositeUnit(const AbilityUnit* unit) const {
     return unit->abilityUnitType() == AbilityUnitType::Hero;
 }
 
-bool Enemy::isFrontEnemy() const {
-    return tripObject()->frontEnemy() == this;
-}
-
 void Enemy::popObject() {
     AbilityUnit::popObject();
     sa->mirrored = true;
@@ -131,7 +127,12 @@ void Enemy::TripObjectOnAbilityUnitRoundStartActionByEnemy(AbilityUnitType /*typ
 }
 
 void Enemy::TripObjectOnEnemyChangeAction() {
-    const bool inFront = isFrontEnemy();
+    showInFront(tripObject()->frontEnemy() == this);
+}
+
+void Enemy::showInFront(bool inFront) {
+    shownInFront = inFront;
+    unitNode->canNavigationByCustom = inFront;
     sa->color = inFront ? Color{} : WaitingEnemyTint;
     healthBar()->node->setActive(inFront);
     unitNode->actNodeTr->setActive(inFront);

@@ -16,17 +16,18 @@ public:
     Refs<AbilityUnit> getAllOppositeUnit() const override { return getOppositeUnit(); }
     bool isOppositeUnit(const AbilityUnit* unit) const override;
     CardNode* getRelicNode(RelicObject* /*relicObject*/) const override { return nullptr; }
+    /// Only the enemy in front is lit, and shows its health and its skills.
+    void showInFront(bool inFront);
 
 protected:
     void popObject() override;
     void popExtra() override;
     void pushExtra() override;
     std::string partnerClassName() const override { return "Enemy"; }
-    bool canShowActInfoPanel() const override { return isFrontEnemy(); }
+    bool canShowActInfoPanel() const override { return shownInFront; }
     std::string atkInfoDesc() const override;
 
 private:
-    bool isFrontEnemy() const;
     float firstGrowthStep() const;
     int roundsUntilGrowthRises() const;
     void giveDeathRewards();
@@ -37,4 +38,5 @@ private:
 
     float totalAddAtkValue = 0;
     int currentStayRound = 0;
+    bool shownInFront = false;
 };

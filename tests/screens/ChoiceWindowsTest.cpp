@@ -74,14 +74,19 @@ TEST_F(PieceChoiceTest, EachChipBuysOneOfferAndOnePiece) {
 }
 
 TEST_F(PieceChoiceTest, TheOfferLeavesBothHealthBarsAndTheEnemysSkillsInSight) {
-    openWithChips(1);
-    wait(0.5f);
-    const TripObject_Battle* fight = TripObject_Battle::Instance();
-    for (const AbilityUnit* unit : std::initializer_list<AbilityUnit*>{fight->hero, fight->frontEnemy()})
+    const TripObject_Battle* fight = Staging::startFight(*driver);
+    ASSERT_GE(fight->enemyList.size(), 2u);
+    // The first falls at once, so the choice is against the second.
+    fight->frontEnemy()->activeData->setCurrentHp(1);
+    hero()->addCard(Staging::piece(Sword, 3));
+    AbilityUnit* next = fight->enemyList[1];
+    play("click rollBtn\n wait SelectCardUI\n wait 0.5");
+    EXPECT_TRUE(next->healthBar()->node->activeSelf());
+    for (const AbilityUnit* unit : std::initializer_list<AbilityUnit*>{fight->hero, next})
         for (const char* cover : {"SelectCardUI/curtain", "SelectCardUI/VerticalSelectCardNode"})
             EXPECT_LT(Targets::find(cover).at(0)->worldBounds().max().y,
                       unit->healthBar()->node->worldBounds().min().y);
-    driver->hoverAt(driver->locate(fight->frontEnemy()->viewObject));
+    driver->hoverAt(driver->locate(next->viewObject));
     wait(0.2f);
     EXPECT_FALSE(Targets::find("actInfoTr").empty());
 }

@@ -84,6 +84,7 @@ void TripObject_Battle::stop() {
     stopStatistics();
     stopState();
     stopLattice();
+    heroActiveData()->removeAllTempCard();
     stopMergeUnit();
     _battleCardActObjects.clear();
     _battleCardActObjectsOnce.clear();

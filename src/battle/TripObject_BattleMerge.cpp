@@ -141,7 +141,7 @@ TripObject_Battle::MergeCardUnitData* TripObject_Battle::findRecipe(CardUnit* so
     MergeCardUnitData* recipe = firstWhere(mergeCardUnitsByRelic, [&](MergeCardUnitData* each) {
         return each->sourceConfig == source->cardConfig() && each->targetConfig == target->cardConfig();
     });
-    if (!recipe || source == target)
+    if (!recipe || source == target || !source->cardData->lastsAsLongAs(*target->cardData))
         return nullptr;
     const int level = source->cardData->level();
     const bool inReach =

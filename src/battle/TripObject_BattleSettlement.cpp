@@ -102,7 +102,7 @@ void TripObject_Battle::settleBattleResult() {
 }
 
 Ref<CardData> TripObject_Battle::pickCardToUpgrade() const {
-    auto cards = filtered(chapterData()->getAllOwnCardData(/*containAttach=*/false),
+    auto cards = filtered(heroActiveData()->lastingCards(),
                           [](CardData* card) { return !card->isMaxLevel() && card->currentHealth > 0; });
     if (cards.empty())
         return nullptr;

@@ -109,7 +109,7 @@ void CardUnit::stop() {
 void CardUnit::returnToOwner() {
     if (cardData->currentHealth > 0)
         abilityUnit->activeData->addCard(cardData, /*checkUnlock=*/false);
-    else if (hasDeathObj())
+    else if (hasDeathObj() && !cardData->isTemp)
         abilityUnit->activeData->setLastDisappearCard(cardData);
 }
 

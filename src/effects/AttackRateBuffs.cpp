@@ -34,7 +34,7 @@ void CardActObject_AddAtkRateForever::act(const TriggerArgument& argument) {
     const float factor = argument.factor();
     if (factor <= 0)
         return stateOver();
-    buff(onlyOfType(attackingTargets(), config().targetCard), [this, factor](CardUnit* piece) {
+    buff(onlyOfType(lastingAsLong(attackingTargets()), config().targetCard), [this, factor](CardUnit* piece) {
         piece->cardData->addAtkRate(rate() * factor);
         piece->cardNode->playAtkNumberAni();
     });
@@ -96,7 +96,7 @@ void CardActObject_AddCriticalDamageForever::act(const TriggerArgument&) {
     const float amount = rate();
     if (amount <= 0)
         return stateOver();
-    buff(attackingTargets(), [amount](CardUnit* piece) { piece->cardData->addCriticalDamage(amount); });
+    buff(lastingAsLong(attackingTargets()), [amount](CardUnit* piece) { piece->cardData->addCriticalDamage(amount); });
 }
 
 /// Every attacker on the board gets the rate for each occurrence of the tag on the targets.

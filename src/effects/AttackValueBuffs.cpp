@@ -34,7 +34,7 @@ void CardActObject_AddAtkValue::act(const TriggerArgument&) {
 
 /// Lasts for the run.
 void CardActObject_AddAtkValueForever::act(const TriggerArgument&) {
-    buff(attackingTargets(), [this](CardUnit* piece) {
+    buff(lastingAsLong(attackingTargets()), [this](CardUnit* piece) {
         piece->cardData->addAtkValue(value());
         piece->cardNode->playAtkNumberAni();
     });
@@ -174,7 +174,7 @@ void CardActObject_AddAtkValueForeverByKillTarget::act(const TriggerArgument&) {
     const auto isPrey = [this](CardUnit* piece) {
         return passesTagFilter(piece, config().targetCard) && isOtherType(piece);
     };
-    const Pieces victims = atMost(targetsWhere(isPrey), config().count);
+    const Pieces victims = atMost(lastingAsLong(targetsWhere(isPrey)), config().count);
     play(victims, Badge::ToTargets, [this, victims] {
         float gain = 0;
         forEachStanding(victims, [&](CardUnit* victim) {

@@ -107,7 +107,7 @@ void CardActObject_MergeUnitToOthers::leaveStay() {
 
 /// The last piece of the first type that has a partner, with the first such partner.
 PieceEffect::Pieces CardActObject_MergeUnitToOthers::findPair() const {
-    const Pieces targets = getTargetCardUnits();
+    const Pieces targets = lastingAsLong(getTargetCardUnits());
     Pieces found;
     for (const auto& first : targets) {
         if (first->cardConfig()->id != config().card1)

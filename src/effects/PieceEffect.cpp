@@ -49,6 +49,10 @@ PieceEffect::Pieces PieceEffect::attackersOnBoard() const {
     return filtered(battle()->getAllCardUnits(), [](CardUnit* piece) { return piece->hasAtkObj(); });
 }
 
+PieceEffect::Pieces PieceEffect::lastingAsLong(const Pieces& pieces) const {
+    return filtered(pieces, [this](CardUnit* piece) { return piece->cardData->lastsAsLongAs(*ownData()); });
+}
+
 PieceEffect::Pieces PieceEffect::piecesOn(const Refs<LatticeObject>& cells) {
     Pieces pieces;
     for (const auto& cell : cells)
@@ -128,8 +132,10 @@ void PieceEffect::playShieldSound() const {
 
 // ---- New pieces
 
-Ref<CardData> PieceEffect::makeCard(CardConfig* type, int level) const {
-    return type->getCardData(level, nullptr, heroData());
+Ref<CardData> PieceEffect::makeCard(CardConfig* type, int level, const CardData* origin) const {
+    const auto card = type->getCardData(level, nullptr, heroData());
+    card->isTemp = origin->isTemp;
+    return card;
 }
 
 Ref<CardData> PieceEffect::remakeCard(CardData* original, CardConfig* type, int level) const {
@@ -142,7 +148,7 @@ void PieceEffect::dealCard(CardData* card, Vec3 from, LatticeObject* cell) const
 
 void PieceEffect::summon(const Refs<CardConfig>& types, int count, int level) const {
     for (int i = 0; i < count; ++i)
-        dealCard(makeCard(ListConvert::getRandomOne(types), level), cardUnit->viewPosition());
+        dealCard(makeCard(ListConvert::getRandomOne(types), level, ownData()), cardUnit->viewPosition());
 }
 
 // As copies: the departed piece still resets what it holds when it leaves the board.

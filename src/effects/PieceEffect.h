@@ -51,6 +51,8 @@ protected:
     Pieces targetsWithAnyTag(const std::vector<TagType>& tags) const;
     Pieces attackersOnBoard() const;
     bool isOtherType(const CardUnit* piece) const { return piece->cardConfig() != cardUnit->cardConfig(); }
+    /// Keeps junk out of what a lasting piece does for good, and lasting pieces out of what junk does.
+    Pieces lastingAsLong(const Pieces& pieces) const;
     /// Here `none` lets every piece pass.
     static bool passesTagFilter(const CardUnit* piece, TagType tag) {
         return tag == TagType::none || piece->hasTag(tag);
@@ -85,7 +87,8 @@ protected:
     void playShieldSound() const;
 
     // New pieces. They all get the affixes that the run holds for their type.
-    Ref<CardData> makeCard(CardConfig* type, int level) const;
+    /// A fresh piece, which is junk when the piece that it comes from is.
+    Ref<CardData> makeCard(CardConfig* type, int level, const CardData* origin) const;
     /// A piece of `type` with all that `original` has gathered.
     Ref<CardData> remakeCard(CardData* original, CardConfig* type, int level) const;
     /// Deals it onto the cell, or onto any free one; on a full board it joins the hand.

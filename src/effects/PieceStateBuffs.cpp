@@ -19,7 +19,8 @@ void CardActObject_AddTempAffixes::act(const TriggerArgument&) {
                                   [](CardAffixesConfig* affix) { return affix->weight() > 0; });
     if (affixes.empty())
         return stateOver();
-    buff(atMost(getTargetCardUnits(), value()), [this, affixes](CardUnit* piece) {
+    const Pieces targets = config().isForever ? lastingAsLong(getTargetCardUnits()) : getTargetCardUnits();
+    buff(atMost(targets, value()), [this, affixes](CardUnit* piece) {
         const auto mark = ListConvert::getRandomOneByWeight(affixes)->getAffixesData();
         if (FloatConvert::toCCRandom01() <= heroData()->convertTempToForeverAffixesRate() || config().isForever)
             piece->cardData->addMarkAffixesData(mark);

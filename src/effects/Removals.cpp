@@ -104,8 +104,8 @@ void CardActObject_ConvertTarget::act(const TriggerArgument&) {
     });
     if (replacements.empty())
         return stateOver();
-    convert(victims, [this, replacements](CardUnit*) {
-        return makeCard(ListConvert::getRandomOne(replacements)->config, ownData()->level());
+    convert(victims, [this, replacements](CardUnit* victim) {
+        return makeCard(ListConvert::getRandomOne(replacements)->config, ownData()->level(), victim->cardData);
     });
 }
 
@@ -151,7 +151,7 @@ void CardActObject_Mix::act(const TriggerArgument&) {
     const auto canMix = [this](CardUnit* piece) {
         return isOtherType(piece) && !piece->hasDeathObj() && !piece->hasMixObj();
     };
-    const Pieces chosen = pickIngredients(targetsWhere(canMix), value());
+    const Pieces chosen = pickIngredients(lastingAsLong(targetsWhere(canMix)), value());
     if (chosen.size() < 2)
         return stateOver();
     perform(chosen, Badge::FromTargets, [this, chosen] {

@@ -21,7 +21,7 @@ Refs<CardConfig> listedTypes(const CardBaseActConfig& config) {
 Refs<CardConfig> ownedTypes(const AbilityUnitActiveData* heroData) {
     Refs<CardConfig> types;
     for (const auto& card : heroData->getAllOwnCardData(/*containAttach=*/true))
-        if (!contains(types, card->config))
+        if (!card->isTemp && !contains(types, card->config))
             types.push_back(card->config);
     const auto common = filtered(types, [](CardConfig* type) { return !type->selectOnlyOne(); });
     return !common.empty() && FloatConvert::toCCRandom01() > UniqueTypeChance ? common : types;
@@ -64,7 +64,7 @@ void CardActObject_AddPackageCardByEmptyLattice::act(const TriggerArgument&) {
         return stateOver();
     performAlone([this, types, count] {
         for (int i = 0; i < count; ++i) {
-            const auto card = makeCard(ListConvert::getRandomOne(types), sourceCardData->level());
+            const auto card = makeCard(ListConvert::getRandomOne(types), sourceCardData->level(), ownData());
             hero()->addNewCard(card, cardUnit->viewPosition(), nullptr, AppearType::Normal, /*tryDeal=*/false);
         }
     });
@@ -78,6 +78,7 @@ void CardActObject_AddLastDisappearUnit::act(const TriggerArgument&) {
     performAlone([this, last] {
         for (int left = ceilToInt(value()); left > 0; --left) {
             const auto card = remakeCard(last, last->config, ownData()->level());
+            card->isTemp = ownData()->isTemp;
             card->clearCurrentRound();
             card->setHealth(card->maxHealth());
             dealCard(card, cardUnit->viewPosition());
@@ -87,7 +88,7 @@ void CardActObject_AddLastDisappearUnit::act(const TriggerArgument&) {
 
 /// Copies targets of other types. The first copy lands on this piece's own cell.
 void CardActObject_Copy::act(const TriggerArgument&) {
-    const Pieces models = targetsWhere([this](CardUnit* piece) { return isOtherType(piece); });
+    const Pieces models = lastingAsLong(targetsWhere([this](CardUnit* piece) { return isOtherType(piece); }));
     perform(models, Badge::None, [this, models] {
         for (int made = 0, count = ceilToInt(value()); made < count; ++made) {
             const CardUnit* model = ListConvert::getRandomOne(stillStanding(models));

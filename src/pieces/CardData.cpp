@@ -68,7 +68,8 @@ bool CardData::canMerge(const CardData* partner) const {
         return false;
     if (!partner)
         return true;
-    return partner->level() == level() && (partner->config == config || config->canMergeWithOther);
+    return partner->level() == level() && lastsAsLongAs(*partner) &&
+           (partner->config == config || config->canMergeWithOther);
 }
 
 int CardData::maxHealth() const {

@@ -41,7 +41,7 @@ public:
     int currentHealth = 0;
     int baseLevel = 0;
     bool canDelete = true;
-    /// Dropped from the hero's pieces when the next fight starts.
+    /// Junk: dropped from the hero's pieces when its fight ends.
     bool isTemp = false;
     bool ignoreMaxLevel = false;
     bool isLockByPackage = false;
@@ -153,6 +153,8 @@ public:
     void setCanDelete(bool value) { canDelete = value; }
     bool canDeleteByAi() const;
     void setTemp() { isTemp = true; }
+    /// Junk ends with its fight, so it and a lasting piece never join or pass anything lasting to each other.
+    bool lastsAsLongAs(const CardData& other) const { return isTemp == other.isTemp; }
     void setIsLockByPackage(bool value);
 
     // Attached pieces

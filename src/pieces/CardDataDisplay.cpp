@@ -12,6 +12,7 @@ namespace {
 
 constexpr int CoinsPerLevel = 50;
 constexpr const char* GainedEffectColor = "#A64D64";
+constexpr const char* JunkNote = "<color=#A64D64>仅限本场战斗，不与你自己的棋子结合，也不留下永久加成</color>";
 
 void countInGroups(std::vector<CardActionCountData>& groups, CardActionData* action) {
     auto group =
@@ -87,6 +88,8 @@ std::string CardData::selectDesc() const {
     for (const auto& group : gained)
         EffectText::append(
             text, StringConvert::format("<color={0}>{1}</color>", GainedEffectColor, describeGroup(group, level())));
+    if (isTemp)
+        EffectText::append(text, LocalizedUtils::StringForKey(JunkNote));
     return text;
 }
 

@@ -35,6 +35,16 @@ bool addOnce(std::vector<T>& list, const Item& item) {
     return true;
 }
 
+/// Older saves hold junk that is fused with lasting pieces, either way round. Those pieces are kept.
+Refs<CardData> withoutJunk(const Refs<CardData>& cards) {
+    Refs<CardData> kept;
+    for (CardData* card : cards) {
+        card->attachCardDataList = withoutJunk(card->attachCardDataList);
+        appendAll(kept, card->isTemp ? card->attachCardDataList : Refs<CardData>{card});
+    }
+    return kept;
+}
+
 } // namespace
 
 void AbilityUnitActiveData::addNewCard(CardData* card) {
@@ -83,7 +93,7 @@ void AbilityUnitActiveData::removeCard(const Refs<CardData>& cards) {
 }
 
 void AbilityUnitActiveData::removeAllTempCard() {
-    std::erase_if(cardDataList, [](CardData* card) { return card->isTemp; });
+    cardDataList = withoutJunk(cardDataList);
 }
 
 void AbilityUnitActiveData::setLastDisappearCard(CardData* card) {

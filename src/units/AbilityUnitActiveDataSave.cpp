@@ -79,6 +79,7 @@ void AbilityUnitActiveData::loadAffixes(const Dictionary& saved) {
 void AbilityUnitActiveData::loadCards(const Dictionary& saved) {
     using namespace DictionaryConvert;
     loadDataListByConfigs(cardDataList, "card", saved, cardConfigsById());
+    removeAllTempCard();
     hasSelectCardDataList = configsOf(listValue(saved, "hasSelectCardDataList"), cardConfigsById());
     if (const Dictionary lastCard = dictionaryValue(saved, "lastDisappearCard"))
         if (CardConfig* type = findConfig(cardConfigsById(), lastCard.at("id")))
@@ -135,11 +136,7 @@ void AbilityUnitActiveData::cacheAffixes() {
 }
 
 void AbilityUnitActiveData::cacheCards() {
-    // In mid-fight the pieces on the board are owned too, except those that have been destroyed.
-    Refs<CardData> owned = cardDataList;
-    for (CardData* card : getAllOwnCardData())
-        if (card->currentHealth > 0 && !contains(owned, card))
-            owned.push_back(card);
+    Refs<CardData> owned = lastingCards();
     appendAll(owned, promisedCards);
     cacheUserDataListByList("card", owned);
     cacheListValueByList("hasSelectCardDataList", idsOf(hasSelectCardDataList));

@@ -67,6 +67,7 @@ TEST_F(ShippedTalents, CanAllBeBoughtAndAllReachTheNextRun) {
 }
 
 TEST_F(RunBonuses, AWonBossFightHealsStrengthensAndRaisesTheWeakestPiece) {
+    constexpr int Rubble = 91;
     setTalent(CapabilityType::CureByBattle, 7);
     setTalent(CapabilityType::AddMaxHealthByBoss, 3);
     lendPerk("UpgradeCardAfterBattle");
@@ -74,6 +75,9 @@ TEST_F(RunBonuses, AWonBossFightHealsStrengthensAndRaisesTheWeakestPiece) {
     startFight({.health = 1, .trip = R"({"battleType": "Boss"})"});
     const Ref<CardData> strong = place(Sword, 0, 0, 2);
     const Ref<CardData> weak = place(Shield, 2, 2);
+    // Junk is passed over, however much of it there is.
+    for (int i = 0; i < 30; ++i)
+        give(Rubble)->setTemp();
     playToEnd();
 
     EXPECT_EQ(heroData->maxHp(), 103);

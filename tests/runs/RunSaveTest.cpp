@@ -140,6 +140,26 @@ TEST_F(RunSaveTest, LoadingReadsMarkedTagsCapsRedrawsAndDropsWhatNoLongerExists)
     EXPECT_TRUE(driver->log.mentions("no relic 99999"));
 }
 
+TEST_F(RunSaveTest, JunkInASavedBagIsDroppedAndGivesBackThePiecesFusedWithIt) {
+    constexpr int Sword = 1, Bow = 3, Thorn = 92;
+    const auto thorn = [] {
+        const auto junk = Staging::piece(Thorn);
+        junk->setTemp();
+        return junk;
+    };
+    const auto host = thorn(), bow = Staging::piece(Bow);
+    host->addAttachCardData(Staging::piece(Sword, 4));
+    bow->addAttachCardData(thorn());
+
+    const auto copy = reloaded(begin(Normal), [&](const Dictionary& form) {
+        form.at("heroActiveData").dictionary()["card"] = List{thorn()->toCache(), host->toCache(), bow->toCache()};
+    });
+    std::vector<std::pair<int, int>> owned;
+    for (const CardData* card : copy->getAllOwnCardData(true))
+        owned.emplace_back(card->config->id, card->level());
+    EXPECT_THAT(owned, testing::UnorderedElementsAre(std::pair(Sword, 4), std::pair(Bow, 1)));
+}
+
 TEST_F(RunSaveTest, TheTenBestRecordsAndTheLatestAreKept) {
     for (int number = 1; number <= 13; ++number)
         root()->addRecordData(number, 1, number == 4 || number == 9 || number == 13 ? 2 : 50, 0, {}, {});

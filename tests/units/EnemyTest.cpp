@@ -107,15 +107,16 @@ TEST_F(EnemyTest, DestroysTheLowestPieceAndDegradesTheHighest) {
     EXPECT_EQ(high->level(), 3);
 }
 
-TEST_F(EnemyTest, JunkStaysInTheBagUntilTheNextFight) {
+TEST_F(EnemyTest, JunkStaysInTheBagUntilItsFightEnds) {
     startFight({.acts = acts(act("AddCardToOpposite", R"("cardId": 92, "count": 2)"))});
     playRounds();
     ASSERT_EQ(heroData->cardDataList.size(), 2u);
     EXPECT_FALSE(heroData->cardDataList[0]->canDelete);
 
+    playDeal();
     fight->tryBattleOver();
     playToEnd();
-    startFight();
+    step();
     EXPECT_TRUE(heroData->cardDataList.empty());
 }
 

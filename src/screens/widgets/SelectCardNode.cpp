@@ -170,9 +170,9 @@ int VerticalSelectCardNode::getSameCardCount() const {
     const auto* piece = as<CardData>(data);
     if (!piece || !activeData)
         return 0;
-    return ListConvert::countItem(
-        activeData->getAllOwnCardData(/*containAttach=*/false),
-        [piece](const CardData* owned) { return owned->config == piece->config && owned->level() == piece->level(); });
+    return ListConvert::countItem(activeData->lastingCards(), [piece](const CardData* owned) {
+        return owned->config == piece->config && owned->level() == piece->level();
+    });
 }
 
 void VerticalSelectCardNode::checkRemindTipNode() {

@@ -16,7 +16,7 @@ const char* perkTextKey(NPCCapabilityType type) {
     case ShopDiscount:
         return "商店第一个商品拥有<color=#FF6600>{0}%</color>折扣";
     case AddMaxHealthByGetRelic:
-        return "每获得一个圣物，增加<color=#FF6600>{0}</color>点最大生命值";
+        return "每获得一个圣物（任务奖励除外），增加<color=#FF6600>{0}</color>点最大生命值";
     case AddCoinByTripStart:
         return "冒险开始后额外获得<color=#FF6600>{0}</color>金币";
     case AddSelectCardCountByEnemyDeath:

@@ -122,6 +122,9 @@ bool RelicObject_AddDefenceRate::triggerAct(const RelicCue&) {
 // Healing
 
 bool RelicObject_Cure::triggerAct(const RelicCue&) {
+    // Health would not bring back the life that a hit has just taken.
+    if (heroData()->isDeath())
+        return false;
     sendHealth(value());
     shake();
     return tile() != nullptr;

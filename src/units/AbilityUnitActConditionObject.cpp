@@ -48,8 +48,9 @@ int AbilityUnitActRoundCounter::triggerRound() const {
 void AbilityUnitActRoundCounter::setCurrentRound(int round) {
     _currentRound = round;
     const int period = std::max(triggerRound(), 1);
-    const int waited = round > 0 ? (round - 1) % period + 1 : 0;
-    actObject->node->icon->fillAmount = period == 1 ? 1 : static_cast<float>(waited) / static_cast<float>(period);
+    // Full whenever the act is due, as an after-deal act is when its enemy steps up with nothing counted yet.
+    const int waited = round % period == 0 ? period : round % period;
+    actObject->node->icon->fillAmount = static_cast<float>(waited) / static_cast<float>(period);
 }
 
 void AbilityUnitActRoundCounter::countRound() {

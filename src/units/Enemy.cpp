@@ -80,6 +80,15 @@ void Enemy::pushExtra() {
     AbilityUnit::pushExtra();
 }
 
+int Enemy::roundsBetweenAttacks() const {
+    for (const auto& act : actObjectList) {
+        const auto* trigger = as<AbilityUnitActConditionObject_Round>(act->conditionObject);
+        if (as<AbilityUnitActObject_Atk>(act) && trigger)
+            return trigger->triggerRound();
+    }
+    return 1;
+}
+
 float Enemy::firstGrowthStep() const {
     float growth = atkValue() * addAtkRateByAtkOver();
     for (const auto& act : actObjectList) {
@@ -145,8 +154,14 @@ void Enemy::countAttackTakenAway(float change) {
 std::string Enemy::atkInfoDesc() const {
     if (addAtkByAtkOver <= 0)
         return LocalizedUtils::Format("攻击力<color=#ff6600>{0}</color>", atkValue());
-    return LocalizedUtils::Format("攻击力<color=#ff6600>{0}</color>，每回合提升<color=#ff6600>{1}</color>",
-                                  ObjectConvert::toMPString(atkValue()), ObjectConvert::toMPString(addAtkByAtkOver));
+    const std::string attack = ObjectConvert::toMPString(atkValue());
+    const std::string growth = ObjectConvert::toMPString(addAtkByAtkOver);
+    if (const int rounds = roundsBetweenAttacks(); rounds > 1)
+        return LocalizedUtils::Format(
+            "攻击力<color=#A03A00>{0}</color>，每<color=#A03A00>{2}</color>回合提升<color=#A03A00>{1}</color>", attack,
+            growth, rounds);
+    return LocalizedUtils::Format("攻击力<color=#ff6600>{0}</color>，每回合提升<color=#ff6600>{1}</color>", attack,
+                                  growth);
 }
 
 void Enemy::giveDeathRewards() {

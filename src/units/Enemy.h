@@ -28,6 +28,7 @@ protected:
     std::string atkInfoDesc() const override;
 
 private:
+    int roundsBetweenAttacks() const;
     float firstGrowthStep() const;
     int roundsUntilGrowthRises() const;
     void giveDeathRewards();

@@ -4,6 +4,7 @@
 #include "runs/BossRewardData.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
+#include "units/UnitHurtParameters.h"
 
 namespace {
 
@@ -82,6 +83,18 @@ TEST_F(BossRewardTest, HitsAndMergesHeal) {
         place(Sword, x, 0);
     playPieces();
     EXPECT_EQ(heroData->currentHp(), 10 + std::floor(damageDealt() / 2) + 1 + 20);
+}
+
+TEST_F(BossRewardTest, TheShippedDrainHealsOnceForEachStepOfDamageThatItNames) {
+    BossRewardData* reward = heroData->getBossRewardData(BossRewardType::CureByAtkValue);
+    reward->setLevel(reward->config->maxLv);
+    const float step = reward->config->value2;
+    startFight();
+    for (const auto& [damage, healed] : {std::pair{step - 1, 0}, {step, 1}, {3 * step, 3}}) {
+        heroData->setCurrentHp(10);
+        enemy()->hurt(create<UnitHurtParameters>(damage / 0.95f, hero(), enemy()), hero());
+        EXPECT_EQ(heroData->currentHp(), 10 + healed) << damage;
+    }
 }
 
 TEST_F(BossRewardTest, NewGroundIsThereInTheNextFight) {

@@ -1,8 +1,14 @@
 #include "support/FightTest.h"
 
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
+#include "root/EducationData.h"
 #include "root/EducationNode.h"
+#include "units/AbilityUnitActConditionConfig.h"
 #include "units/AbilityUnitActInfoNode.h"
+#include "units/AbilityUnitActNode.h"
+#include "units/AbilityUnitActObject.h"
+#include "units/AbilityUnitConfigRoot.h"
 #include "units/AbilityUnitNode.h"
 #include "units/Enemy.h"
 
@@ -35,6 +41,42 @@ TEST_F(EnemyTest, AttacksOnItsRoundsAndGrowsWithEachAttack) {
         lost.push_back(heroHealthLost());
     }
     EXPECT_THAT(lost, testing::ElementsAre(0, 6, 6, 14));
+}
+
+TEST_F(EnemyTest, TellsHowOftenItsAttackGrows) {
+    startFight({.attack = 3, .acts = acts(act("Atk", {}, "Round", 2))});
+    std::string panel;
+    for (const auto& row : enemy()->unitNode->node->getComponentsInChildren<AbilityUnitActInfoNode>())
+        panel += row->descLabel->text;
+    EXPECT_THAT(panel, testing::ContainsRegex("rising by .* every <[^>]*>2</color> rounds"));
+}
+
+TEST_F(EnemyTest, AnIconIsFullInTheRoundsOfItsActAlsoAfterSteppingUp) {
+    startFight({.count = 2, .acts = acts(act("AddDefence", R"("value": 5)", "AfterDeal", 3))});
+    playDeal();
+    enemy(0)->activeData->setCurrentHp(0);
+    for (const bool isDue : {true, false, false, true}) {
+        playDeal();
+        EXPECT_EQ(enemy(1)->defence() > 0, isDue);
+        EXPECT_EQ(enemy(1)->actObjectList.front()->node->icon->fillAmount == 1, isDue);
+    }
+}
+
+TEST_F(EnemyTest, ShippedSkillsSayWhenTheyAreUsed) {
+    const auto check = [](const AbilityUnitActConfig* skill, bool canStepUp) {
+        const auto* trigger = as<AbilityUnitActConditionConfig_Round>(skill->conditionConfig);
+        const bool waits = trigger && trigger->triggerRound > 1;
+        const std::string text = skill->getDesc();
+        EXPECT_EQ(skill->desc.find("{triggerRound}") != std::string::npos, waits) << text;
+        EXPECT_EQ(text.find("steps up") != std::string::npos, waits && canStepUp && trigger->type == "AfterDeal")
+            << text;
+    };
+    const AbilityUnitConfigRoot* root = EducationData::Instance()->abilityUnitConfigRoot();
+    for (const AbilityUnitActConfig* skill : root->actConfigList)
+        check(skill, true);
+    for (const AbilityUnitConfig* kind : root->configList)
+        for (const AbilityUnitActConfig* skill : kind->actConfigList)
+            check(skill, !kind->isBoss);
 }
 
 TEST_F(EnemyTest, GrowthIsCappedByTheHerosHealthAndDoublesInALongFight) {

@@ -140,6 +140,7 @@ TEST_P(ShippedJunkTest, SeededFightsLeaveNoJunkAndLoseNothingToIt) {
         startFight(
             {.health = 1e12, .acts = fmt::format("[{}, {}]", throwing(Thorn), throwing(Rubble + 2 * (index % 2)))});
         for (int round = 0; round < 7; ++round) {
+            enemy()->activeData->setLife(1e6);
             playRounds();
             expectJunkKeptApart();
         }

@@ -2,6 +2,7 @@
 
 #include "engine/core/Lists.h"
 #include "root/EducationData.h"
+#include "runs/ChapterConfigs.h"
 #include "runs/TripData.h"
 #include "units/AbilityUnitConfigRoot.h"
 #include "units/EnemyRegionConfig.h"
@@ -12,6 +13,16 @@ void ChapterData_Hades::reloadDataByData(const Dictionary& parameters, ChapterCo
     remindHadesChapterComplete = DictionaryConvert::boolValue(parameters, "remindHadesChapterComplete");
     loadDataListByConfigs(hadesRegionDataList, "hadesRegionDataList", parameters,
                           EducationData::Instance()->abilityUnitConfigRoot()->enemyRegionConfigs);
+    planRemainingRegions();
+}
+
+// Older saves hold fewer fill words than regions. Were the words to begin anew, the opening's fights would come back
+// late in the run, at many times the strength that it can bear.
+void ChapterData_Hades::planRemainingRegions() {
+    const auto& words = endlessConfig()->fillTripList;
+    const int remaining = std::min(countOf(hadesRegionDataList), progressCount);
+    if (countOf(words) == progressCount && countOf(fillTripList) < remaining)
+        fillTripList.assign(words.end() - remaining, words.end());
 }
 
 void ChapterData_Hades::cacheTypeKeys() {

@@ -29,6 +29,9 @@ public:
 
 protected:
     void cacheTypeKeys() override;
+
+private:
+    void planRemainingRegions();
 };
 
 /// A region waiting for its turn.

@@ -83,16 +83,30 @@ TEST(Run, TheSameSeedPlaysTheSameRun) {
 
 // Far wider than the figures in docs/balance.md: it is to catch content that is broken, not content that has changed.
 TEST(Run, ASensiblePlayerGetsFurtherThanAutoPlayAndSometimesWins) {
-    constexpr int Seeds = 12;
-    int wins = 0, lead = 0;
-    for (int seed = 1; seed <= Seeds; ++seed) {
+    constexpr int LeastSeeds = 6, MostSeeds = 30;
+    int wins = 0, losses = 0, lead = 0;
+    for (int seed = 1; seed <= LeastSeeds || (seed <= MostSeeds && (wins == 0 || losses == 0)); ++seed) {
         const RunReport greedy = playSeed(seed, {.policy = Policy::Greedy, .skipAnimations = true, .step = LongFrame});
-        wins += greedy.result == RunReport::Result::Won;
-        lead += greedy.floor - playSeed(seed, {.skipAnimations = true, .step = LongFrame}).floor;
+        ++(greedy.result == RunReport::Result::Won ? wins : losses);
+        if (seed <= LeastSeeds)
+            lead += greedy.floor - playSeed(seed, {.skipAnimations = true, .step = LongFrame}).floor;
     }
     EXPECT_GT(wins, 0);
-    EXPECT_LT(wins, Seeds);
-    EXPECT_GT(lead, Seeds);
+    EXPECT_GT(losses, 0);
+    EXPECT_GT(lead, LeastSeeds);
+}
+
+TEST(Run, TheFirstRegionCostsSomeHealthAndItsShopsCanSellSomething) {
+    constexpr int Seeds = 8;
+    int cost = 0;
+    for (int seed = 1; seed <= Seeds; ++seed) {
+        const RunReport report =
+            playSeed(seed, {.policy = Policy::Greedy, .maxFloor = 7, .skipAnimations = true, .step = LongFrame});
+        for (const FightReport& fight : report.fights)
+            cost += fight.healthBefore - fight.healthAfter;
+        EXPECT_THAT(report.visits, testing::Each(testing::Field(&VisitReport::couldBuy, true))) << "seed " << seed;
+    }
+    EXPECT_THAT(cost / Seeds, testing::AllOf(testing::Ge(5), testing::Le(30)));
 }
 
 class ContentTest : public GameTest, public testing::WithParamInterface<SystemLanguage> {

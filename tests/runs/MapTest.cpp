@@ -180,3 +180,17 @@ TEST_F(MapTest, EnemiesGrowWithFightsWithDetoursAndWithTheHerosDamage) {
         EXPECT_EQ(run->enemyExtraActCount(), acts) << level;
     }
 }
+
+TEST_F(MapTest, EveryRoadOfTheNormalModeComesByAShopMidRegion) {
+    const auto isShop = [](const TripData* trip) { return trip->config->type == "Shop"; };
+    for (int attempt = 0; attempt < 10; ++attempt) {
+        auto* run = begin<ChapterData_Hades>(Hades);
+        std::set<int> regionsWithAShop;
+        do
+            if (std::ranges::any_of(ahead(run), isShop))
+                regionsWithAShop.insert(run->currentProgress());
+        while (walk(run, 1) > 0);
+        EXPECT_THAT(regionsWithAShop, testing::ElementsAre(1, 2, 3, 4));
+        data()->leaveChapter(run, true);
+    }
+}

@@ -86,6 +86,11 @@ TEST_F(RunSaveTest, TwinsInALayerKeepTheirOwnLinksAndTheHeroStandsOnTheOneHeTook
     EXPECT_THAT(map[1][1]->nextTripDataList, testing::ElementsAre(map[2][1]));
 }
 
+TEST_F(RunSaveTest, AnOlderSaveWithFewerFillWordsDoesNotMeetTheOpeningAgain) {
+    const auto copy = reloaded(begin(Hades), [](Dictionary form) { form["fillTripList"] = List{"normal"}; });
+    EXPECT_THAT(as<ChapterData_Hades>(copy)->fillTripList, testing::ElementsAre("normal", "normal", "normal"));
+}
+
 TEST_F(RunSaveTest, ASaveWithoutPositionsIsLinkedByIdsInOrder) {
     const auto copy = reloaded(begin(Normal), [](Dictionary form) {
         form.erase("currentTripPosition");

@@ -12,6 +12,9 @@
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterData_Endless.h"
 #include "runs/TripData.h"
+#include "screens/choices/CardShopUI.h"
+#include "screens/pieces/CardDataUpgradeSelectUI.h"
+#include "screens/widgets/SelectCardNode.h"
 #include "units/AbilityUnit.h"
 #include "units/AbilityUnitActiveData.h"
 
@@ -86,6 +89,33 @@ private:
         }
         if (TripObject_Battle* now = TripObject_Battle::Instance())
             noteFight(*now);
+        if (lastTrip != lastVisited)
+            lookForWares();
+    }
+
+    void lookForWares() {
+        std::vector<int> prices;
+        if (const auto* shop = UIManager::Instance()->GetUI<CardShopUI>(); shop && !shop->isClosing()) {
+            for (const SelectCardNode* cell : shop->selectCardNodes)
+                prices.push_back(cell->data->cost());
+            noteVisit("Shop", prices);
+        } else if (const auto* yard = UIManager::Instance()->GetUI<CardDataUpgradeSelectUI>();
+                   yard && !yard->isClosing()) {
+            for (const CardData* piece : run->chapterData->getAllOwnCardData(false))
+                if (piece->level() < yard->cardMaxLevel())
+                    prices.push_back(CardDataUpgradeSelectUI::getCardCost(piece->level()));
+            noteVisit("Upgrade", prices);
+        }
+    }
+
+    void noteVisit(const std::string& type, const std::vector<int>& prices) {
+        const int coins = run->heroActiveData()->coinCount();
+        lastVisited = lastTrip;
+        report.visits.push_back(
+            {.type = type,
+             .region = run->chapterData->bossIndex,
+             .coins = coins,
+             .couldBuy = std::ranges::any_of(prices, [coins](int price) { return price <= coins; })});
     }
 
     void noteFight(TripObject_Battle& now) {
@@ -129,7 +159,7 @@ private:
     const RunOptions& options;
     EducationNode* game = EducationNode::Instance();
     Ref<BattleObject> run;
-    Ref<TripData> lastTrip;
+    Ref<TripData> lastTrip, lastVisited;
     Handle<TripObject_Battle> fight;
     std::optional<GreedyPlayer> player;
     double lastProgress = 0;
@@ -144,20 +174,26 @@ std::string FightReport::json() const {
                        enumName(type), region, enemy, rounds, healthBefore, healthAfter, pieces, bestPiece);
 }
 
+std::string VisitReport::json() const {
+    return fmt::format(R"({{"type":"{}","region":{},"coins":{},"couldBuy":{}}})", type, region, coins, couldBuy);
+}
+
 std::string RunReport::json() const {
     constexpr std::array Names{"won", "lost", "capped", "stalled"};
     int rounds = 0;
-    std::vector<std::string> fightLog;
+    std::vector<std::string> fightLog, visitLog;
     for (const FightReport& fight : fights) {
         rounds += fight.rounds;
         fightLog.push_back(fight.json());
     }
+    for (const VisitReport& visit : visits)
+        visitLog.push_back(visit.json());
     return fmt::format(R"({{"seed":{},"result":"{}","floor":{},"bosses":{},"fights":{},"rounds":{},)"
                        R"("gameSeconds":{:.1f},"wallSeconds":{:.2f},"errors":{},"builds":[{}],"relics":[{}],)"
-                       R"("fightLog":[{}]}})",
+                       R"("fightLog":[{}],"visitLog":[{}]}})",
                        seed, Names.at(static_cast<std::size_t>(result)), floor, bosses, fights.size(), rounds,
                        gameSeconds, wallSeconds, errors, fmt::join(builds, ","), fmt::join(relics, ","),
-                       fmt::join(fightLog, ","));
+                       fmt::join(fightLog, ","), fmt::join(visitLog, ","));
 }
 
 RunReport playRun(Driver& driver, const RunOptions& options) {

@@ -40,6 +40,17 @@ struct FightReport {
     std::string json() const;
 };
 
+/// A visit to a shop or a Training Yard, as the hero found it.
+struct VisitReport {
+    std::string type;
+    /// The bosses beaten before it.
+    int region = 0;
+    int coins = 0;
+    bool couldBuy = false;
+
+    std::string json() const;
+};
+
 struct RunReport {
     enum class Result { Won, Lost, Capped, Stalled };
 
@@ -50,6 +61,7 @@ struct RunReport {
     std::vector<int> builds;
     std::vector<int> relics;
     std::vector<FightReport> fights;
+    std::vector<VisitReport> visits;
     double gameSeconds = 0;
     double wallSeconds = 0;
     int errors = 0;

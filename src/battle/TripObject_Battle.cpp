@@ -183,25 +183,6 @@ void TripObject_Battle::createHero() {
     data->removeAllTempCard();
 }
 
-void TripObject_Battle::resetEnemyPos() {
-    constexpr float StepTime = 0.2f;
-    /// Neighbours overlap: each takes only this share of its width to either side.
-    constexpr float Elbowroom = 0.4f;
-
-    float x = 0;
-    for (AbilityUnit* enemy : enemyList) {
-        const bool inFront = enemy == frontEnemy();
-        const float room = Elbowroom * enemy->viewObject->size().x;
-        x += inFront ? 0 : room;
-        NodeAction::moveLocalPosTo(enemy->viewObject, {x, 0, 0}, StepTime);
-        x += room;
-
-        const std::string busyKey = "resetEnemyPos:" + enemy->key;
-        setHasCardActObjValue(busyKey, true);
-        afterTweenTime(StepTime, whileAlive(this, [this, busyKey] { setHasCardActObjValue(busyKey, false); }));
-    }
-}
-
 void TripObject_Battle::startStatistics() {
     onMergeAction.add(this, &TripObject_Battle::OnMergeActionByTrip);
     onCardAtkAbilityUnitActionByTotal.add(this, &TripObject_Battle::OnCardAtkAbilityUnitActionByTrip);

@@ -6,6 +6,7 @@
 #include "data/LocalizedUtils.h"
 #include "engine/draw/Text.h"
 #include "foundation/ListConvert.h"
+#include "foundation/NodeAction.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicData.h"
 #include "relics/RelicObject.h"
@@ -31,9 +32,13 @@ bool isOutOfTheFight(const AbilityUnit* enemy) {
     return enemy->isOver || enemy->activeData->isDeath();
 }
 
+Refs<AbilityUnit> enemiesLeft(const TripObject_Battle& fight) {
+    return filtered(fight.enemyList, std::not_fn(isOutOfTheFight));
+}
+
 /// The fallen stay in the list until the next round, but the piece offer needs to show whom that round is against.
 void showEnemiesLeft(const TripObject_Battle& fight) {
-    const auto left = filtered(fight.enemyList, std::not_fn(isOutOfTheFight));
+    const auto left = enemiesLeft(fight);
     fight.battleUI->battleLevelLabel->text = LocalizedUtils::Format("剩余敌人：{0}", countOf(left));
     if (auto* next = as<Enemy>(ListConvert::objectValue(left, 0)))
         next->showInFront(true);
@@ -194,6 +199,26 @@ void TripObject_Battle::runEnemyCreate() {
         setBaseState(TripBattleStatus::PrepareOver);
 }
 
+void TripObject_Battle::resetEnemyPos() {
+    constexpr float StepTime = 0.2f;
+    /// Neighbours overlap: each takes only this share of its width to either side.
+    constexpr float Elbowroom = 0.4f;
+
+    float x = 0;
+    const auto left = enemiesLeft(*this);
+    for (AbilityUnit* enemy : left) {
+        const bool inFront = enemy == left.front();
+        const float room = Elbowroom * enemy->viewObject->size().x;
+        x += inFront ? 0 : room;
+        NodeAction::moveLocalPosTo(enemy->viewObject, {x, 0, 0}, StepTime);
+        x += room;
+
+        const std::string busyKey = "resetEnemyPos:" + enemy->key;
+        setHasCardActObjValue(busyKey, true);
+        afterTweenTime(StepTime, whileAlive(this, [this, busyKey] { setHasCardActObjValue(busyKey, false); }));
+    }
+}
+
 void TripObject_Battle::runWaitToRoll() {
     // Only the first round waits for the player.
     if (++enterWaitToRoolStateCount > 1)
@@ -259,6 +284,7 @@ void TripObject_Battle::runSelectCard() {
         checkIsOver(TripBattleStatus::RoundClearData);
         return;
     }
+    resetEnemyPos();
     setHasCardActObjValue(ChoiceBusyKey, true);
     auto* window = UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(this));
     window->onDestroyAction.add(this, [this] { setHasCardActObjValue(ChoiceBusyKey, false); });

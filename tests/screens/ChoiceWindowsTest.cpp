@@ -6,6 +6,7 @@
 #include "root/EducationData.h"
 #include "runs/BossRewardData.h"
 #include "runs/ChapterDataRoot.h"
+#include "screens/battle/BattleUI.h"
 #include "screens/choices/BattleRewardData.h"
 #include "screens/choices/SelectBossRewardUI.h"
 #include "screens/choices/SelectCardUI.h"
@@ -88,7 +89,7 @@ TEST_F(PieceChoiceTest, TheOfferLeavesBothHealthBarsAndTheEnemysSkillsInSight) {
                       unit->healthBar()->node->worldBounds().min().y);
     driver->hoverAt(driver->locate(next->viewObject));
     wait(0.2f);
-    EXPECT_FALSE(Targets::find("actInfoTr").empty());
+    EXPECT_LT(Targets::find("actInfoTr").at(0)->worldBounds().max().x, fight->battleUI->node->worldBounds().max().x);
 }
 
 TEST_F(PieceChoiceTest, ARerollIsFreeAndDecliningKeepsTheChips) {

@@ -1,5 +1,6 @@
 #include "app/Boot.h"
 
+#include "data/LocalizationHandler.h"
 #include "dormant/DormantComponents.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Resources.h"
@@ -8,6 +9,13 @@
 #include "engine/scene/Template.h"
 #include "root/GameComponents.h"
 #include "root/GameCtrl.h"
+
+namespace {
+void loadFirstScene(const std::string& name) {
+    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, allComponents());
+    Scene::load(name);
+}
+} // namespace
 
 ComponentTable allComponents() {
     ComponentTable table = engineComponents();
@@ -23,8 +31,12 @@ void requireAssetFolders() {
 }
 
 void startGame() {
-    Template::configure([](const std::string& path) { return Resources::read(path + ".xml"); }, allComponents());
-    Scene::load("Start");
+    loadFirstScene("Start");
+}
+
+void showAlreadyRunning() {
+    LocalizationHandler::Instance()->load();
+    loadFirstScene("AlreadyRunning");
 }
 
 void stopGame() {

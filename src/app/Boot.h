@@ -14,6 +14,9 @@ void requireAssetFolders();
 /// begin this way, once the engine is up.
 void startGame();
 
+/// In the game's place, puts up the notice that another copy is running, in the player's language.
+void showAlreadyRunning();
+
 /// Quits: writes what is marked for saving, releases every window and stops the game root. Call it
 /// before the scene is cleared.
 void stopGame();

@@ -50,7 +50,11 @@ void CacheManager::loadAssetBundleMod() {
 }
 
 void CacheManager::readAssetMap(const std::string& text) {
-    for (const auto& [fileName, bundleName] : Json::parse(text).dictionary())
+    std::string error = "the top level is no object";
+    const Dictionary assetMap = Json::parse(text, &error).dictionary();
+    if (!assetMap)
+        Log::error("{}: {}", assetMapPath(), error);
+    for (const auto& [fileName, bundleName] : assetMap)
         assetBundlePaths[fileName] = ObjectConvert::toString(bundleName);
 }
 

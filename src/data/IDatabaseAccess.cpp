@@ -35,6 +35,12 @@ void IDatabaseAccess::update(float dt) {
     _retryDelay = saved ? 0 : RetrySeconds;
 }
 
+bool IDatabaseAccess::flush() {
+    _retryDelay = 0;
+    update(0);
+    return !saveByUpdate;
+}
+
 Dictionary IDatabaseAccess::asTexts(const Dictionary& values) {
     Dictionary texts;
     for (const auto& [key, value] : values)

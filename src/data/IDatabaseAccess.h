@@ -27,10 +27,13 @@ public:
     Dictionary exportDB() const;
     /// Writes when something changed. After a failure the values stay marked for a later attempt.
     void update(float dt);
+    /// An update that does not wait for its turn after a failure. True when nothing is left unwritten.
+    bool flush();
+    bool isFailing() const { return _failing; }
 
     /// An older copy of a value that turned out to be damaged; empty when there is none.
     virtual std::string getBackupValue(const std::string& /*key*/) const { return {}; }
-    /// Puts the store aside as it is now, before a damaged value is replaced.
+    /// The stored values were not read whole: from now on a write fails until they have been put aside.
     virtual void keepDamagedCopy() {}
 
 protected:

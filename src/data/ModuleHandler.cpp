@@ -25,8 +25,7 @@ std::string ModuleHandler::readModuleText(const char* action) {
         text = FileUtils::readFileStrByWebRequest(CustomGlobalConfig::ConfigPersistentDataPath() / fileName);
     Log::info("{}  {}  Path:{}", className(), action, fileName);
 
-    // A module that should have come from a broken bundle is not an empty module.
-    _configDamaged = !shipped && text.empty() && !CacheManager::Instance()->getAssetBundleMod(fileName).empty();
+    _configDamaged = StringConvert::IsNullOrEmpty(text);
     return text;
 }
 
@@ -42,15 +41,16 @@ void ModuleHandler::parseModuleText(const std::string& text) {
 bool ModuleHandler::tryInitialize(NSObject& root) {
     // One module's root may be the first to ask for another's.
     const std::string outerModule = std::exchange(moduleBeingLoaded, module());
+    const Log::Capture complaints;
     bool built = true;
     try {
         root.initialize(_config);
     } catch (const std::runtime_error& error) {
         Log::error("{}.json: {}", module(), error.what());
         _config = nullptr;
-        _configDamaged = true;
         built = false;
     }
+    _configDamaged = _configDamaged || !complaints.errors.empty();
     moduleBeingLoaded = outerModule;
     return built;
 }

@@ -7,7 +7,7 @@
 class ModuleHandler : public Object {
 public:
     virtual std::string module() const = 0;
-    /// The file could not be understood, so the root is empty and must not be saved over progress.
+    /// The file is missing or empty, or some of it could not be understood.
     bool isConfigDamaged() const { return _configDamaged; }
 
     /// The module whose root is being built, for error messages.
@@ -25,6 +25,8 @@ protected:
             root = create<Root>();
             tryInitialize(*root);
         }
+        if constexpr (requires { root->configs; })
+            _configDamaged = _configDamaged || root->configs.empty();
         return root;
     }
 

@@ -46,17 +46,11 @@ SlotContents readSlot(const std::string& name) {
     return backup.time > 0 || !slot.members ? backup : slot;
 }
 
-std::filesystem::path unusedDamagedName(const std::filesystem::path& file) {
-    for (int number = 1;; ++number)
-        if (std::filesystem::path name = fmt::format("{}.damaged{}", file.string(), number); !Files::exists(name))
-            return name;
-}
-
 void setSlotAside(const std::string& name) {
     Log::error("The save {} and its backup are both unreadable. They are kept under another name.", name);
     std::error_code ignored;
     for (const auto& file : {backupPath(name), slotPath(name)})
-        std::filesystem::rename(file, unusedDamagedName(file), ignored);
+        std::filesystem::rename(file, Files::damagedName(file), ignored);
 }
 
 std::int64_t newestTimeExcept(const std::string& name) {
@@ -129,8 +123,10 @@ void StreamingAccess::chooseSlot() {
 void StreamingAccess::openDBAsync(const std::function<void()>& completion) {
     const SlotContents slot = readSlot(currentFileName);
     loadBackUpFile = slot.fromBackup;
-    if (loadBackUpFile)
+    if (loadBackUpFile) {
         Log::warning("The save {} is unreadable. Its backup is used.", currentFileName);
+        keepDamagedCopy();
+    }
     _datas = asTexts(slot.members);
     completion();
 }
@@ -143,19 +139,24 @@ void StreamingAccess::clearDB() {
 bool StreamingAccess::saveDB() {
     if (_datas.empty() || _deleted)
         return true;
+    std::erase_if(_damagedFiles, Files::keepCopy);
+    if (!_damagedFiles.empty())
+        return false;
     const std::int64_t time = timeAfter(_newestOtherTime);
     _datas[LastSaveTimeKey] = std::to_string(_pickedTime ? std::min(time, *_pickedTime - 1) : time);
     return writeSlotAndBackup(currentFileName, Json::write(_datas));
 }
 
 std::string StreamingAccess::getBackupValue(const std::string& key) const {
+    if (!Files::exists(fullPath()))
+        return {}; // Any backup is that of a deleted game.
     return DictionaryConvert::stringValue(asTexts(readSlotFile(backupPath(currentFileName)).members), key);
 }
 
 void StreamingAccess::keepDamagedCopy() {
-    const std::filesystem::path file = loadBackUpFile ? backupPath(currentFileName) : fullPath();
-    std::error_code ignored;
-    std::filesystem::copy_file(file, unusedDamagedName(file), ignored);
+    _damagedFiles = {fullPath()};
+    if (Files::read(backupPath(currentFileName)) != Files::read(fullPath()))
+        _damagedFiles.push_back(backupPath(currentFileName));
 }
 
 std::vector<std::string> StreamingAccess::fileNameList() {
@@ -172,14 +173,16 @@ Dictionary StreamingAccess::getFileDataByFileName(const std::string& name) {
 
 bool StreamingAccess::saveTargetFile(const std::string& name) {
     const bool isNew = !Files::exists(slotPath(name));
-    const Dictionary members = readSlot(name).members;
-    if (!isNew && !members) {
+    const SlotContents slot = readSlot(name);
+    if (!isNew && !slot.members) {
         Log::error("The save {} cannot be read", name);
         return false;
     }
+    if (slot.fromBackup && !Files::keepCopy(slotPath(name)))
+        return false;
 
     const std::int64_t time = timeAfter(newestTimeExcept(name));
-    Dictionary values = asTexts(members);
+    Dictionary values = asTexts(slot.members);
     values[LastSaveTimeKey] = std::to_string(time);
     const std::string text = Json::write(values);
     if (!(isNew ? writeSlotAndBackup(name, text) : writeSlotFile(slotPath(name), text)))
@@ -190,8 +193,14 @@ bool StreamingAccess::saveTargetFile(const std::string& name) {
     return true;
 }
 
-void StreamingAccess::delectSaveFile(const std::string& name) {
+bool StreamingAccess::delectSaveFile(const std::string& name) {
+    std::error_code failure;
+    std::filesystem::remove(slotPath(name), failure);
+    if (failure) {
+        Log::warning("Cannot delete {}: {}", slotPath(name).string(), failure.message());
+        return false;
+    }
     // Whatever is still marked must not write the open slot back before the restart.
-    if (Files::remove(slotPath(name)) && name == currentFileName)
-        _deleted = true;
+    _deleted = _deleted || name == currentFileName;
+    return true;
 }

@@ -32,8 +32,8 @@ public:
     static Dictionary getFileDataByFileName(const std::string& name);
     /// Makes a slot, new or old, the one that opens at the next start. False when that failed.
     bool saveTargetFile(const std::string& name);
-    /// Deletes the slot's file and leaves its backup.
-    void delectSaveFile(const std::string& name);
+    /// Deletes the slot's file and leaves its backup. False when the file is still there.
+    bool delectSaveFile(const std::string& name);
 
 protected:
     void onCreate() override;
@@ -46,5 +46,7 @@ private:
     std::int64_t _newestOtherTime = 0;
     /// The stamp of another slot picked for the next start, which this one must then stay below.
     std::optional<std::int64_t> _pickedTime;
+    /// The files that were not read whole, and of which no copy is kept yet.
+    std::vector<std::filesystem::path> _damagedFiles;
     bool _deleted = false;
 };

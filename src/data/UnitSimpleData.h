@@ -4,6 +4,9 @@
 
 /// What all saved records share, whatever their config: the id, the saved form and the steps that
 /// save and rebuild child records.
+///
+/// Whoever leaves part of a save out as it loads must log it, which is how the player database learns
+/// of it: a warning when the save may be at fault, an error when the content is.
 class SavedRecord : public Object {
 public:
     int id = 0;
@@ -21,6 +24,19 @@ public:
         record->reloadData(saved, config);
         return record;
     }
+
+    /// The config that a saved id names. Null, and logged, when the id is mistyped or names none.
+    template <class Config>
+    static Config* findConfig(const OrderedMap<int, Ref<Config>>& configs, const Value& id) {
+        const std::optional<int> number = readId(id);
+        Config* config = number ? DictionaryConvert::objectValue(configs, *number) : nullptr;
+        if (!config)
+            logUnknownId(id, configs.empty());
+        return config;
+    }
+
+    /// Runs the loading of one child. When that meets a value of the wrong form, the child alone is lost.
+    static bool tryLoadChild(int childId, const std::function<void()>& load);
 
     template <class V>
     void cacheListValueByList(const std::string& key, const std::vector<V>& list) {
@@ -74,7 +90,7 @@ public:
                                       const OrderedMap<int, Ref<Config>>& configs) {
         for (const Value& element : DictionaryConvert::listValue(saved, key))
             if (Config* config = findConfig(configs, element.dictionary().at("id")))
-                list.push_back(makeRecord<Data>(element.dictionary(), config));
+                tryLoadChild(config->id, [&] { list.push_back(makeRecord<Data>(element.dictionary(), config)); });
     }
 
     template <class Data, class Root>
@@ -86,11 +102,6 @@ public:
 protected:
     void onCreate() override { initialize(); }
 
-    template <class Config>
-    static Config* findConfig(const OrderedMap<int, Ref<Config>>& configs, const Value& id) {
-        return DictionaryConvert::objectValue(configs, ObjectConvert::toInt(id));
-    }
-
     template <class Data>
     static List savedForms(const Refs<Data>& children) {
         List saved;
@@ -100,12 +111,17 @@ protected:
     }
 
 private:
+    static std::optional<int> readId(const Value& id);
+    static void logUnknownId(const Value& id, bool hasNoConfigs);
+
     template <class Data, class Config>
     static void loadChild(OrderedMap<int, Ref<Data>>& children, const Dictionary& saved, Config* config) {
         if (!config)
             return;
-        auto child = makeRecord<Data>(saved, config);
-        children[child->id] = child;
+        tryLoadChild(config->id, [&] {
+            auto child = makeRecord<Data>(saved, config);
+            children[child->id] = child;
+        });
     }
 
     template <class Data, class Config>
@@ -151,7 +167,7 @@ template <class Data, class Config>
 Ref<Data> objectData(const Dictionary& dictionary, Key key, const OrderedMap<int, Ref<Config>>& configs,
                      std::type_identity_t<Config>* defaultConfig) {
     if (const Dictionary saved = dictionaryValue(dictionary, key))
-        if (Config* config = objectValue(configs, intValue(saved, "id")))
+        if (Config* config = SavedRecord::findConfig(configs, saved.at("id")))
             return SavedRecord::makeRecord<Data>(saved, config);
     return SavedRecord::makeRecord<Data>(nullptr, defaultConfig);
 }

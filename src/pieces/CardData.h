@@ -101,6 +101,8 @@ public:
     /// Raises the attached pieces too.
     void addTempLevel(int value);
     void setIgnoreMaxLevel(bool value);
+    /// Brings affixes and marks to the piece's level, which also moves with `MaxLevel`.
+    void refreshAffixesDataLevel();
     /// Only this piece's `canMergeWithOther` counts, so the test is not symmetric.
     bool canMerge(const CardData* partner = nullptr) const;
 
@@ -231,6 +233,5 @@ private:
     Ref<MultiplyObjectByFloat> criticalDamageObj;
     Ref<MultiplyObjectByInt> tempLevelObj;
 
-    void refreshAffixesDataLevel();
     float sumOverTree(float (CardData::*bonus)() const) const;
 };

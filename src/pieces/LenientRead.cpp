@@ -1,16 +1,22 @@
 #include "pieces/LenientRead.h"
 
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 
 #include <cmath>
 
 namespace {
 
+void logIgnored(const std::string& key, const ConversionError& error) {
+    Log::warning("The saved value of {} is ignored: {}", key, error.what());
+}
+
 double savedNumber(const Dictionary& saved, const std::string& key, double fallback) {
     try {
         const double value = DictionaryConvert::doubleValue(saved, key, fallback);
         return std::isnan(value) ? fallback : value;
-    } catch (const ConversionError&) {
+    } catch (const ConversionError& error) {
+        logIgnored(key, error);
         return fallback;
     }
 }
@@ -28,7 +34,8 @@ float LenientRead::number(const Dictionary& saved, const std::string& key, float
 bool LenientRead::flag(const Dictionary& saved, const std::string& key, bool fallback) {
     try {
         return DictionaryConvert::boolValue(saved, key, fallback);
-    } catch (const ConversionError&) {
+    } catch (const ConversionError& error) {
+        logIgnored(key, error);
         return fallback;
     }
 }

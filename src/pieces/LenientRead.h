@@ -14,8 +14,8 @@ bool flag(const Dictionary& saved, const std::string& key, bool fallback = false
 template <class Root, class Load>
 void forEachRecord(const Dictionary& saved, const std::string& key, const Root* configRoot, Load load) {
     for (const Value& element : saved.at(key).list())
-        if (const Dictionary record = element.dictionary())
-            if (auto* config = configRoot->getConfig(integer(record, "id")))
+        if (auto* config = SavedRecord::findConfig(configRoot->configs, element.dictionary().at("id")))
+            if (const Dictionary record = element.dictionary())
                 load(record, config);
 }
 

@@ -36,12 +36,8 @@ void AchievementDataRoot::loadRecord(const Dictionary& saved, AchievementConfig*
         Log::error("创建AchievementData错误, type:{}", enumName(definition->achievementType));
         return;
     }
-    try {
-        record->reloadData(saved, definition);
+    if (tryLoadChild(definition->id, [&] { record->reloadData(saved, definition); }))
         datas[definition->id] = record;
-    } catch (const ConversionError& error) {
-        Log::error("The saved achievement {} starts again: {}", definition->id, error.what());
-    }
 }
 
 bool AchievementDataRoot::tryAddAchievementCount(AchievementType type, const AchievementCheckData& check) {

@@ -19,7 +19,7 @@ void CapabilityDataRoot::loadTalents(const List& saved) {
     for (const Value& entry : saved)
         if (const Dictionary fields = entry.dictionary())
             if (CapabilityConfig* talent = findConfig(config->configs, fields.at("id")))
-                datas[talent->id] = talent->getData(fields);
+                tryLoadChild(talent->id, [&] { datas[talent->id] = talent->getData(fields); });
     for (const auto& talent : config->configList)
         if (!datas.contains(talent->id))
             datas[talent->id] = talent->getData(nullptr);

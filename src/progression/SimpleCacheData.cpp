@@ -43,8 +43,10 @@ void SimpleCacheData::loadEntries(const Dictionary& parameters) {
     enemyCacheDataList = load("enemys", enemyCacheDatas, units.configs);
     cardDataList = load("cards", cardDatas, cards.configs);
     relicDataList = load("relics", relicDatas, RelicConfigHandler::Instance()->configRoot->configs);
-    playerEditeCardCacheDataList =
-        load("playerEditeCard", playerEditeCardCacheDatas, cards.playerEditeCardGroupConfigs);
+    // Unlike the rest, the players' pieces may all be gone from a sound game.
+    if (!cards.playerEditeCardGroupConfigs.empty())
+        playerEditeCardCacheDataList =
+            load("playerEditeCard", playerEditeCardCacheDatas, cards.playerEditeCardGroupConfigs);
 }
 
 Dictionary SimpleCacheData::toCache() {

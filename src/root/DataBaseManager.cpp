@@ -1,5 +1,6 @@
 #include "root/DataBaseManager.h"
 
+#include "data/LocalizedUtils.h"
 #include "data/StreamingAccess.h"
 #include "data/dormant/PlayerPrefAccess.h"
 #include "engine/io/Files.h"
@@ -10,8 +11,7 @@
 #include "foundation/XXTEA.h"
 #include "root/GameCtrl.h"
 #include "root/ModuleHandlers.h"
-
-#include <limits>
+#include "ui/UIManager.h"
 
 namespace {
 const std::string& XdMdm() {
@@ -23,49 +23,11 @@ std::string plainTextOf(const std::string& stored) {
     const bool isPlain = StringConvert::IsNullOrEmpty(stored) || StringConvert::trim(stored).starts_with('{');
     return isPlain || !DataBaseManager::SupportSecret ? stored : GameLib::XXTEA::Decrypt(stored, XdMdm());
 }
-
-/// Rebuilds a module's records; an absent value makes them fresh.
-bool tryReload(IDataHandler& handler, const std::string& stored) {
-    try {
-        const bool isAbsent = StringConvert::IsNullOrEmpty(stored);
-        std::string error = "it is no JSON object";
-        const Dictionary saved = isAbsent ? nullptr : Json::parse(plainTextOf(stored), &error).dictionary();
-        if (!isAbsent && !saved)
-            throw ConversionError(error);
-        handler.reloadData(saved);
-        return true;
-    } catch (const std::exception& error) {
-        Log::error("The saved module {} does not load: {}", handler.module(), error.what());
-        return false;
-    }
-}
-
-/// The other modules whose configs a module's save refers to. Saved entries without a config are
-/// dropped as they load, so the save is only safe to write while all of these are sound.
-std::vector<const char*> modulesBehind(const std::string& module) {
-    using Module = DataModule;
-    if (module == Module::Chapter)
-        return {Module::Card, Module::CardAffixes, Module::Relic,     Module::AbilityUnit,
-                Module::Trip, Module::Npc,         Module::Capability};
-    if (module == Module::SimpleCache)
-        return {Module::Card, Module::Relic, Module::AbilityUnit};
-    // A talent is paid for in the chapter module, and completes for free when its reward seems not to exist.
-    if (module == Module::Capability)
-        return {Module::Chapter,     Module::Card, Module::CardAffixes, Module::Relic,
-                Module::AbilityUnit, Module::Trip, Module::Npc};
-    // An empty collection would count as a complete one.
-    if (module == Module::Achievement)
-        return {Module::Chapter, Module::Card, Module::Relic, Module::AbilityUnit};
-    return {};
-}
 } // namespace
 
 void DataBaseManager::load() {
     loadOver = false;
-    if (saveType == SaveType::PlayerPref)
-        databaseAccess = create<PlayerPrefAccess>();
-    else
-        databaseAccess = create<StreamingAccess>();
+    _reminderDelay = 0;
     dataHandlers.clear();
     configHandlers.clear();
 
@@ -73,14 +35,36 @@ void DataBaseManager::load() {
         loadConfigModule(module);
     for (const char* module : DataModule::ConfigModuleNameList)
         loadConfigModule(module);
+
+    // What could not be written before a restart is nowhere but in the old store.
+    if (databaseAccess && !databaseAccess->flush()) {
+        loadSavedModules();
+        return;
+    }
+    makeStore();
     databaseAccess->openDBAsync([this] { loadSavedModules(); });
+}
+
+void DataBaseManager::makeStore() {
+    if (saveType == SaveType::PlayerPref)
+        databaseAccess = create<PlayerPrefAccess>();
+    else
+        databaseAccess = create<StreamingAccess>();
 }
 
 void DataBaseManager::loadConfigModule(const std::string& module) {
     if (IConfigHandler* handler = findConfigHandler(module)) {
         handler->LoadConfig();
         configHandlers[module] = handler;
+        checkContent(*handler);
     }
+}
+
+void DataBaseManager::checkContent(const ModuleHandler& handler) {
+    if (!handler.isConfigDamaged())
+        return;
+    Log::warning("{}.json is missing, empty or damaged, so nothing will be saved", handler.module());
+    _contentDamaged = true;
 }
 
 void DataBaseManager::loadSavedModules() {
@@ -91,6 +75,7 @@ void DataBaseManager::loadSavedModules() {
             continue;
         }
         dataHandlers[module] = handler;
+        checkContent(*handler);
         loadSavedModule(*handler);
     }
     databaseAccess->closeDB();
@@ -98,41 +83,71 @@ void DataBaseManager::loadSavedModules() {
 }
 
 void DataBaseManager::loadSavedModule(IDataHandler& handler) {
-    const std::string module = handler.module();
-    const std::string stored = databaseAccess->getValue(module);
-    if (tryReload(handler, stored))
+    const std::string stored = databaseAccess->getValue(handler.module());
+    const Loaded fromSlot = tryReload(handler, stored);
+    if (fromSlot == Loaded::Whole)
         return;
 
+    const std::string backup = databaseAccess->getBackupValue(handler.module());
+    if (stored.empty() && backup.empty())
+        return; // It has never been saved.
+
+    if (backup != stored && tryReload(handler, backup) > fromSlot)
+        Log::warning("The saved module {} is taken from the backup", handler.module());
+    else
+        tryReload(handler, fromSlot == Loaded::Part ? stored : "");
     databaseAccess->keepDamagedCopy();
-    const std::string backup = databaseAccess->getBackupValue(module);
-    if (backup == stored || !tryReload(handler, backup))
-        tryReload(handler, "");
     handler.saveAction();
 }
 
-bool DataBaseManager::isConfigDamaged(const std::string& module) const {
-    const ModuleHandler* handler = configHandlers.get(module);
-    if (!handler)
-        handler = dataHandlers.get(module);
-    return handler && handler->isConfigDamaged();
-}
+// An absent value makes the records fresh. Whatever records leave out of a save, they log (see `SavedRecord`).
+DataBaseManager::Loaded DataBaseManager::tryReload(IDataHandler& handler, const std::string& stored) {
+    try {
+        const bool isAbsent = StringConvert::IsNullOrEmpty(stored);
+        std::string error = "it is no JSON object";
+        const Dictionary saved = isAbsent ? nullptr : Json::parse(plainTextOf(stored), &error).dictionary();
+        if (!isAbsent && !saved)
+            throw ConversionError(error);
 
-bool DataBaseManager::mayWrite(const std::string& module) const {
-    const auto isDamaged = [this](const char* other) { return isConfigDamaged(other); };
-    return !isConfigDamaged(module) && std::ranges::none_of(modulesBehind(module), isDamaged);
+        const Log::Capture complaints;
+        handler.reloadData(saved);
+        _contentDamaged = _contentDamaged || !complaints.errors.empty();
+        return isAbsent ? Loaded::Nothing : complaints.warnings.empty() ? Loaded::Whole : Loaded::Part;
+    } catch (const std::exception& error) {
+        Log::error("The saved module {} does not load: {}", handler.module(), error.what());
+        return Loaded::Nothing;
+    }
 }
 
 void DataBaseManager::update(float dt) {
     if (!loadOver)
         return;
-    for (const auto& [module, handler] : dataHandlers)
-        if (std::exchange(handler->saveByUpdate, false) && mayWrite(module))
-            setValue(module, Json::write(handler->toCache()));
+    storeMarkedModules();
     databaseAccess->update(dt);
+    remindOfTrouble(dt);
 }
 
-void DataBaseManager::flush() {
-    update(std::numeric_limits<float>::max());
+bool DataBaseManager::flush() {
+    if (!loadOver)
+        return true;
+    storeMarkedModules();
+    return databaseAccess->flush();
+}
+
+void DataBaseManager::storeMarkedModules() {
+    for (const auto& [module, handler] : dataHandlers)
+        if (std::exchange(handler->saveByUpdate, false) && !_contentDamaged)
+            setValue(module, Json::write(handler->toCache()));
+}
+
+void DataBaseManager::remindOfTrouble(float dt) {
+    constexpr float ReminderSeconds = 60;
+    _reminderDelay = std::max(_reminderDelay - dt, 0.0f);
+    if (_reminderDelay > 0 || !(_contentDamaged || databaseAccess->isFailing()))
+        return;
+    UIManager::showTipUI(
+        LocalizedUtils::StringForKey(_contentDamaged ? "游戏文件已损坏，进度不会保存" : "无法写入存档"));
+    _reminderDelay = ReminderSeconds;
 }
 
 void DataBaseManager::cacheModule(const std::string& module) {
@@ -164,6 +179,7 @@ void DataBaseManager::deleteAll() {
         Files::remove(StreamingAccess::savePath() / name);
     // Nothing may be written between now and the next load.
     Instance()->loadOver = false;
+    Instance()->databaseAccess = nullptr;
     if (GameCtrl::instance)
         GameCtrl::instance->loadLoadingScene();
 }

@@ -7,6 +7,9 @@
 
 /// The player database. At every start it loads the configuration and rebuilds the saved modules from
 /// the newest slot; from then on it writes back, enciphered, each module that has been marked.
+///
+/// It never writes over progress that it could not read whole. With damaged content it writes nothing
+/// at all, and of a damaged save the store first keeps a copy. While it cannot save it says so.
 class DataBaseManager : public SingletonData<DataBaseManager> {
 public:
     enum class SaveType { PlayerPref, StreamAssets };
@@ -22,8 +25,8 @@ public:
 
     void load();
     void update(float dt);
-    /// A last update, which does not wait for its turn to retry a write that failed.
-    void flush();
+    /// A last update, which does not wait for its turn to retry a write that failed. False when it fails again.
+    bool flush();
     void cacheModule(const std::string& module);
 
     void setValue(const std::string& key, const std::string& text);
@@ -36,9 +39,19 @@ public:
     static void deleteAll();
 
 private:
+    /// How much of a stored value became records.
+    enum class Loaded { Nothing, Part, Whole };
+
+    void makeStore();
     void loadConfigModule(const std::string& module);
     void loadSavedModules();
     void loadSavedModule(IDataHandler& handler);
-    bool isConfigDamaged(const std::string& module) const;
-    bool mayWrite(const std::string& module) const;
+    Loaded tryReload(IDataHandler& handler, const std::string& stored);
+    void checkContent(const ModuleHandler& handler);
+    void storeMarkedModules();
+    void remindOfTrouble(float dt);
+
+    /// Lasts until the game is quit, as some configs are read only once.
+    bool _contentDamaged = false;
+    float _reminderDelay = 0;
 };

@@ -16,6 +16,7 @@
 #include "engine/tween/Tweens.h"
 #include "menus/system/EducationWindow.h"
 #include "menus/system/LoadingWindow.h"
+#include "root/DataBaseManager.h"
 #include "root/EducationData.h"
 #include "root/EducationNode.h"
 #include "root/LoadingSteps.h"
@@ -140,6 +141,8 @@ void GameCtrl::saveAndShutDown() {
     // was left or deleted, and what the game does as it stops is no progress.
     if (baseState() == GameCtrlStatus::Stay)
         educationNode->mainData->flush();
+    else if (IDatabaseAccess* store = DataBaseManager::Instance()->databaseAccess)
+        store->flush();
     shutDown();
 }
 

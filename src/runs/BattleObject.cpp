@@ -1,4 +1,5 @@
 #include "runs/BattleObject.h"
+#include "pieces/CardData.h"
 
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizedUtils.h"
@@ -58,6 +59,9 @@ void BattleObject::start() {
     CustomGlobalConfig::GetCoinByMerge = false;
     CustomGlobalConfig::MergeIgnoreLattice = false;
 
+    // The pieces were loaded outside their run, under the usual level limit.
+    for (CardData* card : heroActiveData()->getAllOwnCardData(true))
+        card->refreshAffixesDataLevel();
     payStartPerk();
     heroActiveData()->onAddRelicDataAction.add(this, &BattleObject::payRelicPerk);
     heroActiveData()->onAddTempRelicAction.add(this, &BattleObject::payRelicPerk);

@@ -2,6 +2,7 @@
 
 #include "data/CustomGlobalConfig.h"
 #include "engine/core/Lists.h"
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardConfig.h"
 #include "pieces/CardGroupConfig.h"
@@ -66,6 +67,8 @@ void ChapterDataRoot::loadChildren(const Dictionary& parameters) {
     loadChapters(dictionaryValue(parameters, "data"));
 
     const AbilityUnitConfigRoot* units = EducationData::Instance()->abilityUnitConfigRoot();
+    if (!units->getConfig(HeroUnitId))
+        Log::error("abilityUnit.json lacks the hero");
     heroCacheData =
         objectData<AbilityUnitCacheData>(parameters, "heroCacheData", units->configs, units->getConfig(HeroUnitId));
     heroReviveByAds =
@@ -73,8 +76,12 @@ void ChapterDataRoot::loadChildren(const Dictionary& parameters) {
 }
 
 void ChapterDataRoot::loadChapters(const Dictionary& saved) {
-    for (const auto& [chapterId, chapterConfig] : config->configs)
-        datas[chapterId] = ChapterData::make(saved.at(std::to_string(chapterId)).dictionary(), chapterConfig);
+    OrderedMap<int, Ref<ChapterData>> loaded;
+    for (const auto& entry : saved)
+        if (ChapterConfig* kind = findConfig(config->configs, entry.first))
+            tryLoadChild(kind->id, [&] { loaded[kind->id] = ChapterData::make(entry.second.dictionary(), kind); });
+    for (const auto& [chapterId, kind] : config->configs)
+        datas[chapterId] = loaded.contains(chapterId) ? loaded[chapterId] : ChapterData::make(nullptr, kind);
     dataList = sortedById(datas);
     checkChapterDataListByType();
 }

@@ -67,8 +67,10 @@ void ChapterData::reloadDataByData(const Dictionary& parameters, ChapterConfig* 
     std::erase_if(relicMissionDataList, hasLostItsRelic);
 
     const bool knowsItsPlace = currentTripData || tripDataList.empty();
-    if (!map || !knowsItsPlace || latticeDataList.empty() || !heroActiveData || !food)
+    if (isStay && (!map || !knowsItsPlace || latticeDataList.empty() || !heroActiveData || !food)) {
+        Log::warning("The saved run of chapter {} is incomplete, so it is over", id);
         isStay = false;
+    }
 }
 
 void ChapterData::loadCounters(const Dictionary& parameters) {
@@ -98,7 +100,7 @@ void ChapterData::loadCounters(const Dictionary& parameters) {
 
 void ChapterData::loadHero(const Dictionary& saved) {
     const auto* units = EducationData::Instance()->abilityUnitConfigRoot();
-    AbilityUnitConfig* heroConfig = saved ? units->getConfig(DictionaryConvert::intValue(saved, "id")) : nullptr;
+    AbilityUnitConfig* heroConfig = saved ? findConfig(units->configs, saved.at("id")) : nullptr;
     if (!heroConfig)
         return;
     heroActiveData = create<AbilityUnitActiveData>(this);

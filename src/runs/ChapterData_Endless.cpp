@@ -27,8 +27,8 @@ Ref<EnemyRegionData> readCurrentRegion(const Dictionary& parameters, const Abili
     if (!saved && parameters.contains("currentRegionData"))
         return nullptr;
     if (saved)
-        if (const auto region = units.enemyRegionConfigs.get(DictionaryConvert::intValue(saved, "id")))
-            return SavedRecord::makeRecord<EnemyRegionData>(saved, region.get());
+        if (EnemyRegionConfig* region = SavedRecord::findConfig(units.enemyRegionConfigs, saved.at("id")))
+            return SavedRecord::makeRecord<EnemyRegionData>(saved, region);
     const auto other = ListConvert::getRandomOne(units.enemyRegionConfigList);
     return other ? other->getRegionData() : nullptr;
 }

@@ -29,7 +29,7 @@ template <class Config>
 Refs<Config> configsOf(const List& ids, const OrderedMap<int, Ref<Config>>& configs) {
     Refs<Config> found;
     for (const Value& id : ids)
-        if (Config* config = DictionaryConvert::objectValue(configs, ObjectConvert::toInt(id)))
+        if (Config* config = SavedRecord::findConfig(configs, id))
             found.push_back(config);
     return found;
 }

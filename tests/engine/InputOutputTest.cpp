@@ -1,10 +1,16 @@
 #include "engine/io/Bundle.h"
 #include "engine/io/Digest.h"
 #include "engine/io/Files.h"
+#include "engine/io/FolderLock.h"
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Preferences.h"
 #include "support/GameTest.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <csignal>
 
 TEST(Json, WritesBackWhatItReadInTheSameOrder) {
     const std::string text = R"({"z":1,"a":[true,null,"狼\n",5.0,-0.25],"m":{}})";
@@ -56,6 +62,34 @@ TEST_F(PlayerFiles, PreferencesLastOnlyOnceSaved) {
     EXPECT_EQ(Preferences::getFloat("musicValue"), 0.3f);
     EXPECT_EQ(Preferences::getString("musicValue", "other kind"), "other kind");
     EXPECT_FALSE(Preferences::hasKey("userid"));
+}
+
+TEST_F(PlayerFiles, DamagedPreferencesAreKeptBeforeTheyAreReplaced) {
+    const auto file = Paths::persistentData() / "preferences.json";
+    ASSERT_FALSE(Files::write(file, R"({"userid":"7",)"));
+    Preferences::forget();
+    Preferences::setInt("screenFull", 1);
+
+    EXPECT_TRUE(Preferences::save());
+    EXPECT_EQ(Files::read(file.string() + ".damaged1"), R"({"userid":"7",)");
+}
+
+TEST(FolderLock, RefusesASecondGameUntilTheFirstIsKilled) {
+    const ScratchFolder saves;
+    const pid_t first = fork();
+    ASSERT_GE(first, 0);
+    if (first == 0) {
+        const FolderLock lock(saves.path);
+        raise(SIGSTOP);
+        _exit(EXIT_FAILURE);
+    }
+    waitpid(first, nullptr, WUNTRACED);
+    EXPECT_THROW(Driver({.dataDir = saves.path}), PlaytestFailure);
+    EXPECT_THAT(Files::namesIn(saves.path), testing::IsEmpty());
+
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    EXPECT_FALSE(FolderLock(saves.path).isRefused());
 }
 
 TEST_F(PlayerFiles, ABundleStaysOpenForEveryoneWhoHoldsIt) {

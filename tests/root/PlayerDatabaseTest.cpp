@@ -126,6 +126,7 @@ TEST_F(PlayerDatabase, ATypoInAConfigFileIsReportedAndCostsNoProgress) {
     ASSERT_FALSE(Files::write(file, "{\n\"config\": {,}}"));
     relaunch();
     EXPECT_TRUE(takeError("npc.json: parse error at line 2, column 12"));
+    EXPECT_TRUE(takeError("the game has none of its kind"));
     data().cacheNpc();
     step();
 

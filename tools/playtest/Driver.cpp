@@ -30,6 +30,8 @@ std::string_view withoutNamespace(std::string_view className) {
 } // namespace
 
 Driver::Driver(Options driverOptions) : options(std::move(driverOptions)), shippedData(Paths::gameData()) {
+    if (playerFolder.isRefused())
+        throw PlaytestFailure("Trifold is already running on " + options.dataDir.string());
     Paths::setPersistentData(options.dataDir.empty() ? scratch.path : options.dataDir);
     Preferences::forget();
     LocalizationHandler::setCurrentLang(options.language);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/core/Log.h"
+#include "engine/io/FolderLock.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/InputInjector.h"
 #include "playtest/ScratchFolder.h"
@@ -115,6 +116,7 @@ private:
     Vec2 waitForReach(const std::string& what, const std::function<std::optional<Vec2>()>& reach);
 
     ScratchFolder scratch;
+    FolderLock playerFolder{options.dataDir.empty() ? scratch.path : options.dataDir};
     std::filesystem::path shippedData;
     std::optional<Application> app;
     std::optional<InputInjector::VirtualGamepad> virtualPad;

@@ -102,6 +102,23 @@ std::error_code Files::write(const std::filesystem::path& file, std::string_view
     return failure;
 }
 
+std::filesystem::path Files::damagedName(const std::filesystem::path& file) {
+    for (int number = 1;; ++number)
+        if (std::filesystem::path name = file.string() + ".damaged" + std::to_string(number); !Files::exists(name))
+            return name;
+}
+
+bool Files::keepCopy(const std::filesystem::path& file) {
+    if (!Files::exists(file))
+        return true;
+    if (const auto bytes = read(file))
+        return !write(damagedName(file), *bytes);
+    // Files are replaced and never written in place, so a second name keeps even one that cannot be read.
+    std::error_code failure;
+    std::filesystem::create_hard_link(file, damagedName(file), failure);
+    return !failure;
+}
+
 void Files::setWriteFault(std::function<bool(WriteStep, const std::filesystem::path&)> fault) {
     writeFault = std::move(fault);
 }

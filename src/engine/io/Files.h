@@ -25,6 +25,11 @@ bool remove(const std::filesystem::path& file);
 /// it holds either the old bytes or the new. Returns the reason when it fails.
 [[nodiscard]] std::error_code write(const std::filesystem::path& file, std::string_view bytes);
 
+/// The first free name of the form `<file>.damaged<N>`.
+std::filesystem::path damagedName(const std::filesystem::path& file);
+/// Keeps a file that is about to be replaced under its `damagedName`. False when it exists and could not be kept.
+[[nodiscard]] bool keepCopy(const std::filesystem::path& file);
+
 enum class WriteStep { Open, Write, Sync, Rename };
 /// Lets a test play a failing disk: each step for which the function answers true fails.
 void setWriteFault(std::function<bool(WriteStep, const std::filesystem::path&)> fault);

@@ -11,17 +11,19 @@ struct PreferenceFile {
     std::filesystem::path path;
     Dictionary values;
     bool changed = false;
+    /// The file could not be read, and no copy of it is kept yet.
+    bool damaged = false;
 };
 
 std::optional<PreferenceFile> openPreferences;
 
 PreferenceFile readPreferences() {
     PreferenceFile file{Paths::persistentData() / "preferences.json", Dictionary()};
-    if (const auto text = Files::read(file.path)) {
-        if (const Dictionary stored = Json::parse(*text).dictionary())
-            file.values = stored;
-        else
-            Log::warning("{} is damaged; the options are back at their defaults", file.path.string());
+    if (const Dictionary stored = Json::parse(Files::read(file.path).value_or("")).dictionary()) {
+        file.values = stored;
+    } else if (Files::exists(file.path)) {
+        Log::warning("{} is damaged; the options are back at their defaults", file.path.string());
+        file.damaged = true;
     }
     return file;
 }
@@ -81,6 +83,11 @@ bool Preferences::save() {
     if (!openPreferences || !openPreferences->changed)
         return true;
     PreferenceFile& file = *openPreferences;
+    file.damaged = file.damaged && !Files::keepCopy(file.path);
+    if (file.damaged) {
+        Log::warning("Cannot keep a copy of {}", file.path.string());
+        return false;
+    }
     if (const auto failure = Files::write(file.path, Json::write(file.values))) {
         Log::warning("Cannot write {}: {}", file.path.string(), failure.message());
         return false;

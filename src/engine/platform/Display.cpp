@@ -112,7 +112,8 @@ void Display::chooseFirstMode() {
 }
 
 void Display::rememberMode() const {
-    if (!options.visible)
+    // A size that the program asked for is not the player's choice.
+    if (!options.visible || options.width > 0)
         return;
     Preferences::setInt(FullScreenPreference, isFullScreen);
     const bool ownMode = (SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN;

@@ -53,7 +53,7 @@ Ref<SaveFileCellNode::SaveFileData> readSlot(const std::string& name) {
 void restartInSlot(const std::string& name) {
     if (!slotStore())
         return;
-    if (slotStore()->saveTargetFile(name))
+    if (DataBaseManager::Instance()->flush() && slotStore()->saveTargetFile(name))
         GameCtrl::instance->loadLoadingScene();
     else
         UIManager::showTipUI(LocalizedUtils::StringForKey("无法写入存档"));
@@ -158,8 +158,9 @@ void SaveFileUI::deleteFileAction(const std::string& name) {
 void SaveFileUI::deleteSlot(const std::string& name) {
     if (!slotStore())
         return;
-    slotStore()->delectSaveFile(name);
-    if (name == currentUseFile)
+    if (!slotStore()->delectSaveFile(name))
+        UIManager::showTipUI(LocalizedUtils::StringForKey("无法删除存档"));
+    else if (name == currentUseFile)
         GameCtrl::instance->loadLoadingScene();
     else
         createCellNodes();

@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Starting the game is slow, so a large input takes many blows at once.
+/// A large input is slow to read, so it takes many blows at once.
 constexpr std::size_t ValuesPerBlow = 100;
 
 Value oddValue(std::mt19937& random) {

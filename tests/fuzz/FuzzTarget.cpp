@@ -1,6 +1,7 @@
 #include "fuzz/FuzzTarget.h"
 
 #include "data/Csv.h"
+#include "data/FileUtils.h"
 #include "data/LocalizationHandler.h"
 #include "data/LocalizedUtils.h"
 #include "data/StreamingAccess.h"
@@ -9,24 +10,42 @@
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
 #include "engine/io/Resources.h"
+#include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "menus/dormant/ChannalRankDetailDataUI.h"
 #include "menus/dormant/ChannalRankUI.h"
+#include "pieces/CardAffixesConfigRoot.h"
 #include "pieces/CardData.h"
 #include "playtest/Runs.h"
 #include "playtest/ScratchFolder.h"
 #include "playtest/Staging.h"
+#include "progression/AchievementDataRoot.h"
+#include "progression/CapabilityDataRoot.h"
+#include "progression/CardDataRoot.h"
+#include "progression/EnergyDataRoot.h"
+#include "progression/GuideDataRoot.h"
+#include "progression/NpcDataRoot.h"
+#include "progression/RemindTipConfigRoot.h"
+#include "progression/SimpleCacheData.h"
+#include "progression/ThanksConfigRoot.h"
+#include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "root/DataBaseManager.h"
 #include "root/EducationData.h"
 #include "root/EducationNode.h"
 #include "root/dormant/ChapterRecordDataDownLoadObject.h"
+#include "runs/AdventureConfigRoot.h"
+#include "runs/BossRewardConfigRoot.h"
 #include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "runs/ChapterRecordData.h"
+#include "runs/TripConfigRoot.h"
 #include "services/FakeStore.h"
 #include "services/dormant/HttpManager.h"
 #include "services/dormant/PlayerRankData.h"
+#include "units/AbilityUnitConfigRoot.h"
+
+#include <fstream>
 
 namespace {
 
@@ -42,18 +61,17 @@ void put(const fs::path& file, const std::string& bytes) {
         throw std::system_error(failure, file.string());
 }
 
-/// The slot of a player who has met everything and is a few floors into a run, as it is stored and with its modules
-/// in the clear.
-std::pair<std::string, std::string> playedSlot(ChapterType chapter) {
+/// The slot of a player who has met everything and is a few floors into a run.
+std::string playedSlot(ChapterType chapter) {
     Driver driver(SmallScreen);
     driver.boot();
     Staging::meetEverything();
+    Staging::recordRun(1, 12, 3, 2);
     playRun(driver, {.chapter = chapter, .maxFloor = 3, .skipAnimations = true});
-    driver.step();
-    Dictionary plain = DataBaseManager::Instance()->databaseAccess->exportDB();
     for (const char* module : DataModule::DataModuleNameList)
-        plain[module] = DataBaseManager::getParameterByString(DictionaryConvert::stringValue(plain, module));
-    return {Files::read(Paths::persistentData() / SlotFile).value(), Json::write(plain)};
+        DataBaseManager::Instance()->cacheModule(module);
+    driver.step();
+    return FileUtils::readFileStrByStream(Paths::persistentData() / SlotFile);
 }
 
 /// Starts the game on whatever the folders hold, goes to the menu, and plays a little of the saved run or a new one.
@@ -77,37 +95,142 @@ void startAndPlay(const fs::path& dataDir, const fs::path& configDir = {}) {
     driver.wait(Seconds);
 }
 
-class SlotTarget : public FuzzTarget {
-    std::vector<std::string> samples() override {
-        const auto [stored, plain] = playedSlot(ChapterType::Hades);
-        return {plain, playedSlot(ChapterType::Alina).second, stored};
+/// Files that are read as the game starts. A start takes as long as hundreds of reads, so a search only reads most
+/// inputs, in a game that stands still.
+class StartUpTarget : public FuzzTarget {
+    void feed(const std::string& input) final {
+        standingGame.reset();
+        play(input);
     }
 
-    void feed(const std::string& input) override {
+    void probe(const std::string& input) final {
+        constexpr std::size_t InputsPerPlay = 500;
+        if (!standingGame)
+            standingGame.emplace(SmallScreen).boot();
+        read(input);
+        Scene::endFrame();
+        standingGame->log.errors.clear();
+        standingGame->log.warnings.clear();
+        if (std::hash<std::string>{}(input) % InputsPerPlay == 0)
+            feed(input);
+    }
+
+    virtual void read(const std::string& input) = 0;
+    virtual void play(const std::string& input) = 0;
+
+    std::optional<Driver> standingGame;
+};
+
+/// Most samples are slots of one module, in the clear.
+class SlotTarget : public StartUpTarget {
+    std::vector<std::string> samples() override {
+        std::vector<std::string> slots;
+        const auto addModule = [&slots](const std::string& slot, const std::string& module) {
+            const std::string stored = DictionaryConvert::stringValue(Json::parse(slot).dictionary(), module);
+            const Dictionary plain = DataBaseManager::getParameterByString(stored);
+            slots.push_back(Json::write(Dictionary{{"lastSaveTime", "1"}, {module, plain}}));
+        };
+        const std::string slot = playedSlot(ChapterType::Hades);
+        addModule(playedSlot(ChapterType::Alina), DataModule::Chapter);
+        for (const char* module : DataModule::DataModuleNameList)
+            addModule(slot, module);
+        slots.push_back(slot);
+        return slots;
+    }
+
+    void read(const std::string& input) override {
+        fs::remove_all(StreamingAccess::savePath());
+        fs::create_directories(StreamingAccess::savePath());
+        std::ofstream(Paths::persistentData() / SlotFile, std::ios::binary) << input;
+        const auto store = create<StreamingAccess>();
+        store->openDBAsync([] {});
+        for (const auto& [module, handler] : DataBaseManager::Instance()->dataHandlers)
+            if (const std::string stored = store->getValue(module); !stored.empty())
+                readModule(*handler, DataBaseManager::getParameterByString(stored));
+    }
+
+    static void readModule(IDataHandler& handler, const Dictionary& saved) {
+        try {
+            handler.reloadData(saved);
+            handler.toCache();
+        } catch (const ConversionError&) {
+            handler.reloadData(nullptr);
+        }
+    }
+
+    void play(const std::string& input) override {
         const ScratchFolder saves;
         put(saves.path / SlotFile, input);
         startAndPlay(saves.path);
     }
 };
 
-/// An input is an object of modules by name. Anything else stands for the file of the pieces.
-class ConfigTarget : public FuzzTarget {
+/// An input is an object of modules by name, each with a few of its entries. For a game to be played they take the
+/// place of their shipped namesakes. Any other input stands for the file of the pieces.
+class ConfigTarget : public StartUpTarget {
     std::vector<std::string> samples() override {
-        const fs::path shipped = fs::path(TRIFOLD_SOURCE_DIR) / "assets" / "config";
-        std::vector<std::string> modules;
-        for (const fs::path name : Files::namesIn(shipped))
-            modules.push_back(Json::write(Dictionary{{name.stem(), Json::parse(Files::read(shipped / name).value())}}));
-        return modules;
+        constexpr std::size_t EntriesPerSample = 12;
+        std::vector<std::string> inputs;
+        for (const fs::path file : Files::namesIn(Shipped)) {
+            const Dictionary module = shippedModule(file.stem());
+            std::vector<Dictionary> parts(1);
+            for (const auto& [name, section] : module) {
+                if (section.dictionary().empty())
+                    parts.front()[name] = section;
+                std::size_t count = 0;
+                for (const auto& [id, entry] : section.dictionary()) {
+                    const std::size_t part = count++ / EntriesPerSample;
+                    parts.resize(std::max(parts.size(), part + 1));
+                    if (!parts[part].contains(name))
+                        parts[part][name] = Dictionary();
+                    parts[part][name].dictionary()[id] = entry;
+                }
+            }
+            for (const Dictionary& part : parts)
+                inputs.push_back(Json::write(Dictionary{{file.stem(), part}}));
+        }
+        return inputs;
     }
 
-    void feed(const std::string& input) override {
+    void read(const std::string& input) override {
+        for (const auto& [name, content] : Json::parse(input).dictionary()) {
+#define CONFIG_MODULE(Handler, Name, ...)                                                                              \
+    if (name == DataModule::Name)                                                                                      \
+        readModule<__VA_ARGS__>(content.dictionary());
+#define SAVED_MODULE CONFIG_MODULE
+#include "root/Modules.def"
+        }
+    }
+
+    template <class Root, class SavedRoot = void>
+    static void readModule(const Dictionary& content) {
+        const auto root = create<Root>();
+        try {
+            root->initialize(content);
+        } catch (const std::runtime_error&) {
+            return;
+        }
+        describe(*root);
+        if constexpr (!std::is_void_v<SavedRoot>)
+            SavedRecord::makeRecord<SavedRoot>(nullptr, root.get())->toCache();
+    }
+
+    static void describe(const NSObject&) {}
+    static void describe(const CardConfigRoot& root) {
+        for (CardConfig* piece : root.configList)
+            piece->getCardData()->selectDesc();
+    }
+    static void describe(const RelicConfigRoot& root) {
+        for (RelicConfig* relic : root.configList)
+            relic->getRelicData(nullptr)->selectDesc();
+    }
+
+    void play(const std::string& input) override {
         const ScratchFolder saves, config;
         const Dictionary modules = Json::parse(input).dictionary();
         for (const auto& [name, content] : modules)
-            if (std::ranges::count(DataModule::ConfigModuleNameList, name) +
-                    std::ranges::count(DataModule::DataModuleNameList, name) >
-                0)
-                put(config.path / (name + ".json"), Json::write(content));
+            if (contains(Files::namesIn(Shipped), name + ".json"))
+                put(config.path / (name + ".json"), Json::write(overShipped(name, content)));
         if (!modules)
             put(config.path / "card.json", input);
         // Every other input meets a save that was made under the sound content.
@@ -116,7 +239,26 @@ class ConfigTarget : public FuzzTarget {
         startAndPlay(saves.path, config.path);
     }
 
-    const std::string slot = playedSlot(ChapterType::Hades).first;
+    static Dictionary shippedModule(const std::string& name) {
+        return Json::parse(Files::read(Shipped / (name + ".json")).value()).dictionary();
+    }
+
+    static Value overShipped(const std::string& name, const Value& content) {
+        if (!content.dictionary())
+            return content;
+        Dictionary module = shippedModule(name);
+        for (const auto& [key, section] : content.dictionary()) {
+            if (!section.dictionary() || !module.at(key).dictionary())
+                module[key] = section;
+            else
+                for (const auto& [id, entry] : section.dictionary())
+                    module[key].dictionary()[id] = entry;
+        }
+        return module;
+    }
+
+    static inline const fs::path Shipped = fs::path(TRIFOLD_SOURCE_DIR) / "assets" / "config";
+    const std::string slot = playedSlot(ChapterType::Hades);
 };
 
 class TextTableTarget : public FuzzTarget {

@@ -16,5 +16,8 @@ public:
 
     /// Sound inputs, for damage to start from.
     virtual std::vector<std::string> samples() = 0;
+    /// Takes an input all the way.
     virtual void feed(const std::string& input) = 0;
+    /// What a search does with each of its many inputs. A target whose way is long seldom goes all of it.
+    virtual void probe(const std::string& input) { feed(input); }
 };

@@ -20,18 +20,23 @@ TEST_P(FuzzTest, DamagedInputNeverStopsTheGame) {
     const std::vector<std::string> samples = target->samples();
     const char* seed = std::getenv("TRIFOLD_DAMAGE_SEED");
     std::mt19937 random(seed ? std::stoul(seed) : 1);
-    for (std::size_t round = 0; round < (startsTheGame ? 16 : 200); ++round) {
+    const auto damaged = [&](std::size_t round) {
         const auto damage = round % 5 == 4 ? Damage::toBytes : Damage::toValues;
-        EXPECT_NO_THROW(target->feed(damage(samples[round % samples.size()], random))) << "in round " << round;
-    }
+        return damage(samples[round % samples.size()], random);
+    };
+    for (std::size_t round = 0; round < 200; ++round)
+        EXPECT_NO_THROW(target->probe(damaged(round))) << "in round " << round;
+    for (std::size_t round = 0; round < (startsTheGame ? 12 : 0); ++round)
+        EXPECT_NO_THROW(target->feed(damaged(random()))) << "in played round " << round;
 }
 
 TEST_F(FuzzTest, TheGameStartsAndPlaysWithAnyOneModuleUnreadable) {
     const auto target = FuzzTarget::make("config");
-    for (const std::string& sample : target->samples()) {
-        const std::string module = Json::parse(sample).dictionary().begin()->first;
+    std::set<std::string> modules;
+    for (const std::string& sample : target->samples())
+        modules.insert(Json::parse(sample).dictionary().begin()->first);
+    for (const std::string& module : modules)
         EXPECT_NO_THROW(target->feed(Json::write(Dictionary{{module, "unreadable"}}))) << module;
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, FuzzTest, testing::ValuesIn(FuzzTarget::names()),

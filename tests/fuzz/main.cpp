@@ -27,9 +27,12 @@ std::size_t LLVMFuzzerCustomMutator(std::uint8_t* data, std::size_t size, std::s
 namespace {
 
 std::unique_ptr<FuzzTarget> target;
+bool isReplay = false;
 
 int feed(const std::uint8_t* data, std::size_t size) {
-    target->feed({data, data + size});
+    target->probe({data, data + size});
+    if (isReplay)
+        target->feed({data, data + size});
     return 0;
 }
 
@@ -47,13 +50,14 @@ int main(int argc, char** argv) {
         fmt::print("usage: trifold-fuzz {} CORPUS|FILE [-option=value...]\n", fmt::join(FuzzTarget::names(), "|"));
         return EXIT_FAILURE;
     }
-    const bool isReplay = Files::exists(argv[2]);
+    isReplay = Files::exists(argv[2]);
     Log::setConsoleLevel(isReplay ? Log::Level::Warning : Log::Level::Off);
     target = FuzzTarget::make(argv[1]);
     if (!isReplay)
         plantSamples(argv[2]);
     // libFuzzer leaves through `exit`. The game must stop before the statics that a first input makes are destroyed.
     target->feed("[]");
+    target->probe("[]");
     std::atexit([] { target.reset(); });
 
     argv[1] = argv[0];

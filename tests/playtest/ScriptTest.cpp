@@ -2,6 +2,7 @@
 #include "engine/scene/Node.h"
 #include "engine/widgets/Button.h"
 #include "playtest/Inspection.h"
+#include "playtest/Legibility.h"
 #include "support/GameTest.h"
 
 namespace {
@@ -48,6 +49,28 @@ TEST_F(PlaytestTest, InspectionFindsEachKindOfFlawAndNothingElse) {
             EXPECT_THAT(flaws, testing::IsEmpty());
         else
             EXPECT_THAT(flaws, testing::ElementsAre(HasSubstr(flaw)));
+        root->destroyImmediate();
+    }
+}
+
+TEST_F(PlaytestTest, ContrastIsMeasuredAgainstWhatIsDrawnUnderEachLetter) {
+    const std::string orange = R"(text="a &lt;color=#FF6600>1&lt;/color>" color="#000000")";
+    const std::pair<std::string, bool> cases[] = {
+        {R"(<node><Text text="a" color="#767676"/></node>)", true},
+        {R"(<node><Text text="a" color="#787878"/></node>)", false},
+        {R"(<node><Text text="a" color="#FFFFFF"/></node>)", false},
+        {R"(<node><Text text="a" color="#FFFFFF" outline="6"/></node>)", true},
+        {R"(<node><Text text="a" color="#00000040"/></node>)", false},
+        {R"(<node><Image color="#202020"/><node><Text text="a" color="#000000"/></node></node>)", false},
+        {R"(<node><Text text="a" color="#FFFFFF"/><node><Image color="#F0F0F0"/>
+            <node><Text text="a" color="#000000"/></node></node></node>)",
+         true},
+        {"<node><Text " + orange + "/></node>", false},
+        {"<node><Text " + orange + R"( brightOutline="5"/></node>)", true},
+    };
+    for (const auto& [xml, readable] : cases) {
+        Node* root = show(R"(<node size="400"><Image sprite="white"/>)" + xml + "</node>");
+        EXPECT_EQ(faintTexts(driver->application(), root).empty(), readable) << xml;
         root->destroyImmediate();
     }
 }

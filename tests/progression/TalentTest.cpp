@@ -21,7 +21,7 @@ protected:
 } // namespace
 
 TEST_F(Talents, GrowDearerWithEachPurchaseUntilComplete) {
-    EXPECT_THAT(talent(Purse)->selectDesc(), testing::HasSubstr("0-><color=#00c010>5</color>"));
+    EXPECT_THAT(talent(Purse)->selectDesc(), testing::HasSubstr("0→<color=#17662A>5</color>"));
     for (const int pointsLeft : {90, 70, 40}) {
         EXPECT_TRUE(buy(Purse));
         EXPECT_EQ(profile()->talent(), pointsLeft);
@@ -70,7 +70,7 @@ TEST_F(Talents, AStatedTotalIncludesTheOtherTalentsOfTheKind) {
     buy(Vigour);
     const int health = profile()->parameterValueByType(UnitParameterType::MaxHealth);
     EXPECT_THAT(talent(Stamina)->selectDesc(),
-                testing::HasSubstr(fmt::format(">{}-><color=#00c010>{}<", health, health + 7)));
+                testing::HasSubstr(fmt::format(">{}→<color=#17662A>{}<", health, health + 7)));
 }
 
 TEST_F(Talents, ANewGroupIsDealtInTheNextRun) {

@@ -4,6 +4,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/Resources.h"
 #include "playtest/Inspection.h"
+#include "playtest/Legibility.h"
 
 #include <algorithm>
 
@@ -41,7 +42,9 @@ std::vector<std::string> photograph(const GalleryEntry& entry, const Driver::Opt
         entry.open(driver);
         driver.wait(entry.settleSeconds);
         driver.screenshot(folder / (entry.name + ".png"));
-        flaws = inspect(driver.waitForWindow(entry.windowClass(), 0)->node, entryOptions.language);
+        const Node* window = driver.waitForWindow(entry.windowClass(), 0)->node;
+        flaws = inspect(window, entryOptions.language);
+        std::ranges::move(faintTexts(driver.application(), window), std::back_inserter(flaws));
     } catch (const std::exception& problem) {
         flaws.emplace_back(problem.what());
     }

@@ -16,7 +16,9 @@ import {
   sprite,
 } from '../../../tools/assets/lib/svg.mjs';
 
-const { wood, darkWood, parchment, cream, gold } = palette;
+const { wood, darkWood, cream, gold } = palette;
+// A shade lighter than the palette's, so that the plum notes in descriptions have 4.5:1 on it.
+const parchment = '#f8eccf';
 const inkWidth = 7;
 const drop = 10;
 
@@ -179,7 +181,7 @@ export default [
   sheet('panelParchment', parchment),
   sheet('bubble', cream, 44),
   sheet('tooltip', parchment, 24),
-  sprite('panelInset', 128, 128, [fill(box(0, 0, 128, 128, 26), '#c9b285'), fill(box(2, 7, 124, 119, 24), '#e4d1a6')], {
+  sprite('panelInset', 128, 128, [fill(box(0, 0, 128, 128, 26), '#c9b285'), fill(box(2, 7, 124, 119, 24), '#ead9b1')], {
     border: 36,
   }),
   sprite('bubbleTail', 72, 60, [

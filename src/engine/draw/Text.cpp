@@ -1,6 +1,7 @@
 #include "engine/draw/Text.h"
 
 #include "engine/core/Numbers.h"
+#include "engine/draw/Contrast.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Font.h"
 #include "engine/scene/Fields.h"
@@ -15,6 +16,8 @@ constexpr float ShrinkStep = 0.96f;
 constexpr float LineSlack = 0.2f;
 constexpr int SmallestGlyph = 4;
 constexpr int LargestGlyph = 400;
+/// The luminance above which an ink stands out better from a dark outline than from a light ground.
+constexpr float BrightestBareInk = 0.18f;
 
 Color colorOfTag(Rgba8 tag) {
     return Color::rgb(static_cast<unsigned>(tag.r << 16 | tag.g << 8 | tag.b), static_cast<float>(tag.a) / 255);
@@ -41,6 +44,7 @@ void Text::describe(Fields& fields) {
     fields.optional("shrink", shrink);
     fields.optional("minFontSize", minFontSize);
     fields.optional("outline", outline);
+    fields.optional("brightOutline", brightOutline);
     fields.optional("outlineColor", outlineColor);
 }
 
@@ -125,34 +129,46 @@ void Text::draw(DrawList& list) {
     if (text.empty())
         return;
     const int pixelSize = choosePixelSize(list);
-    if (outline > 0)
-        drawGlyphs(list, pixelSize, true);
-    drawGlyphs(list, pixelSize, false);
+    const float unitsPerPixel = fit().fontSize / static_cast<float>(pixelSize);
+    const auto drawGlyph = [&](const Letter& letter, float outlinePixels, Color ink) {
+        list.glyph(list.textures().glyph(letter.character, pixelSize, outlinePixels), letter.lineStart, letter.pen,
+                   unitsPerPixel, ink);
+    };
+    const auto drawOutline = [&](const Letter& letter) {
+        if (letter.outline > 0)
+            drawGlyph(letter, std::min(letter.outline / fitted->box.fontSize, 0.5f) * pixelSize,
+                      outlineColor.withAlpha(outlineColor.a * letter.ink.a));
+    };
+    if (outline > 0 || (brightOutline > 0 && text.find('<') != std::string::npos))
+        forEachLetter(drawOutline, &list);
+    forEachLetter([&](const Letter& letter) { drawGlyph(letter, 0, letter.ink); }, &list);
 }
 
-void Text::drawGlyphs(DrawList& list, int pixelSize, bool outlinePass) const {
+float Text::outlineOf(Color ink, bool tagged) const {
+    if (outline > 0)
+        return outline;
+    return tagged && luminance(ink) > BrightestBareInk ? brightOutline : 0;
+}
+
+void Text::forEachLetter(const std::function<void(const Letter&)>& visit, const DrawList* list) const {
     const Fit& fitting = fit();
     const RichText& content = measured.text();
     const Rect& rect = node->rect();
     const float size = fitting.fontSize;
-    const float unitsPerPixel = size / static_cast<float>(pixelSize);
-    const float outlinePixels = outlinePass ? std::min(outline / fitting.box.fontSize, 0.5f) * pixelSize : 0;
 
     float top = rect.max().y - (rect.height - fitting.lines.height(lineSpacing) * size) * leadingShare(verticalAlign);
     for (const TextLayout::Line& line : fitting.lines.lines) {
         const Vec2 start(rect.x + (rect.width - line.width * size) * leadingShare(align), top - Font::Baseline * size);
         top -= Font::LineHeight * lineSpacing * size;
-        if (!list.shows({start.x - size, start.y - size, (line.width + 2) * size, 3 * size}))
+        if (list && !list->shows({start.x - size, start.y - size, (line.width + 2) * size, 3 * size}))
             continue;
         float pen = 0;
         for (std::size_t i = line.first; i < line.end; pen += measured.advance(i++) * size) {
-            Color ink = content.colors[i] ? colorOfTag(*content.colors[i]) : color.withAlpha(1);
-            if (ink.a <= 0 || TextLayout::isBlank(content.characters[i]))
-                continue;
-            if (outlinePass)
-                ink = outlineColor.withAlpha(outlineColor.a * ink.a);
-            list.glyph(list.textures().glyph(content.characters[i], pixelSize, outlinePixels), start, pen,
-                       unitsPerPixel, ink);
+            const std::optional<Rgba8>& tag = content.colors[i];
+            const Color ink = tag ? colorOfTag(*tag) : color.withAlpha(1);
+            if (ink.a > 0 && !TextLayout::isBlank(content.characters[i]))
+                visit({content.characters[i], start, pen, measured.advance(i) * size, ink,
+                       outlineOf(ink, tag.has_value())});
         }
     }
 }

@@ -3,11 +3,22 @@
 #include "engine/draw/Graphic.h"
 #include "engine/draw/TextLayout.h"
 
+#include <functional>
+
 /// A label. The text is measured when somebody asks or looks, and again only after it has changed.
 class Text : public Graphic {
 public:
     enum class Align { Left, Center, Right };
     enum class VerticalAlign { Top, Middle, Bottom };
+    /// One character that has a picture, as it is placed in the node's local space.
+    struct Letter {
+        char32_t character = 0;
+        Vec2 lineStart{}; ///< on the baseline
+        float pen = 0;
+        float width = 0;
+        Color ink;
+        float outline = 0; ///< as the label's, or 0 for none
+    };
 
     void describe(Fields& fields) override;
     void draw(DrawList& list) override;
@@ -27,6 +38,8 @@ public:
     bool overflows() const;
     /// The characters of the text that the typeface lacks.
     std::u32string missingGlyphs() const;
+    /// Visits the letters in reading order; with a list, only the lines that it shows.
+    void forEachLetter(const std::function<void(const Letter&)>& visit, const DrawList* list = nullptr) const;
 
     std::string text;
     float fontSize = 56;
@@ -42,7 +55,10 @@ public:
     float minFontSize = 0;
     /// The outline's width in canvas units at the full font size.
     float outline = 0;
-    Color outlineColor = Color::rgb(0x2B1D16);
+    /// For a label on a light ground, which has no outline: one for the letters that a tag makes too bright to read
+    /// there.
+    float brightOutline = 0;
+    Color outlineColor = Color::rgb(0x0E0805);
 
 private:
     /// Everything that decides how the text is fitted into its box.
@@ -62,7 +78,7 @@ private:
     const TextLayout& layout() const;
     const Fit& fit() const;
     Fit fitAt(const Box& box, float size) const;
-    void drawGlyphs(DrawList& list, int pixelSize, bool outlinePass) const;
+    float outlineOf(Color ink, bool tagged) const;
     int choosePixelSize(const DrawList& list);
 
     mutable std::string measuredText;

@@ -2,12 +2,16 @@
 
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "foundation/StringConvert.h"
 
 void AchievementData::reloadDataByData(const Dictionary& parameters, AchievementConfig* newConfig) {
     UnitSimpleData::reloadDataByData(parameters, newConfig);
-    setValue(DictionaryConvert::intValue(parameters, "currentValue"));
+    const int reached = DictionaryConvert::intValue(parameters, "currentValue");
+    setValue(reached);
+    if (_currentValue < reached)
+        Log::warning("The saved achievement {} is cut from {} to {}", id, reached, _currentValue);
     _state = static_cast<AchievementState>(DictionaryConvert::intValue(parameters, "state", static_cast<int>(_state)));
 }
 

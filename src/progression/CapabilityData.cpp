@@ -1,6 +1,7 @@
 #include "progression/CapabilityData.h"
 
 #include "data/CacheManager.h"
+#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "services/StatManager.h"
 
@@ -16,7 +17,10 @@ void CapabilityData::reloadDataByConfig(CapabilityConfig* newConfig) {
 void CapabilityData::reloadDataByData(const Dictionary& parameters, CapabilityConfig* newConfig) {
     UnitSimpleData::reloadDataByData(parameters, newConfig);
     state = static_cast<State>(DictionaryConvert::intValue(parameters, "state", static_cast<int>(startingState())));
-    completeCount = std::min(DictionaryConvert::intValue(parameters, "completeCount"), config->repeatCount);
+    const int bought = DictionaryConvert::intValue(parameters, "completeCount");
+    completeCount = std::min(bought, config->repeatCount);
+    if (completeCount < bought)
+        Log::warning("The saved talent {} is cut from {} purchases to {}", id, bought, completeCount);
 }
 
 Dictionary CapabilityData::toCache() {

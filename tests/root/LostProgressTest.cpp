@@ -4,6 +4,7 @@
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
+#include "foundation/StringConvert.h"
 #include "menus/system/SaveFileUI.h"
 #include "pieces/CardAffixesData.h"
 #include "pieces/CardData.h"
@@ -145,6 +146,24 @@ TEST_F(Veteran, StartingTheGameOnDamagedContentCostsNoProgress) {
     EXPECT_EQ(talent(), Points);
     EXPECT_TRUE(run().isStay);
     EXPECT_THAT(Files::namesIn(StreamingAccess::savePath()), testing::ElementsAreArray(SlotFiles));
+}
+
+TEST_F(Veteran, ATypoThatReadsAsAChangeOfContentLeavesACopyOfTheSave) {
+    const std::string slot = *Files::read(pathOf("Player1.save"));
+    int copies = 0;
+    for (const auto& [name, sound, typo] : {std::tuple{"capability.json", "\"repeatCount\"", "\"repeatCont\""},
+                                            std::tuple{"achievement.json", "\"value\"", "\"valeu\""},
+                                            std::tuple{"cardAffixes.json", "\"1\":", "\"1000\":"}}) {
+        driver->shutDown();
+        for (const char* file : SlotFiles)
+            put(pathOf(file), slot);
+        const fs::path file = CustomGlobalConfig::ConfigPersistentDataPath() / name;
+        const std::string text = *Files::read(file);
+        put(file, StringConvert::replace(text, sound, typo));
+        relaunch();
+        put(file, text);
+        EXPECT_TRUE(Files::read(pathOf(fmt::format("Player1.save.damaged{}", ++copies))) == slot) << name;
+    }
 }
 
 TEST_F(Veteran, ATruncatedAssetMapIsLoggedAndThePlayerToldThatNothingIsSaved) {

@@ -16,7 +16,7 @@ const char* perkTextKey(NPCCapabilityType type) {
     case ShopDiscount:
         return "商店第一个商品拥有<color=#FF6600>{0}%</color>折扣";
     case AddMaxHealthByGetRelic:
-        return "每获得一个圣物（任务奖励除外），增加<color=#FF6600>{0}</color>点最大生命值";
+        return "每获得一个圣物，增加<color=#FF6600>{0}</color>点最大生命值";
     case AddCoinByTripStart:
         return "冒险开始后额外获得<color=#FF6600>{0}</color>金币";
     case AddSelectCardCountByEnemyDeath:
@@ -69,6 +69,9 @@ std::string NpcCapabilityConfig::name() const {
 
 std::string NpcCapabilityConfig::getDesc() const {
     std::string text = LocalizedUtils::Format(perkTextKey(type), value);
+    // A mission's relic acts in fights without ever joining the hero's own.
+    if (type == NPCCapabilityType::AddMaxHealthByGetRelic)
+        text += LocalizedUtils::StringForKey("（任务奖励除外）");
     if (!text.empty() && triggerCount > 0)
         text += LocalizedUtils::Format("（使用<color=#FF6600>{0}</color>次后销毁）", triggerCount);
     return text;

@@ -1,11 +1,16 @@
 #include "runs/AdventureEftConfig.h"
 
 #include "engine/core/ClassTable.h"
+#include "engine/core/Lists.h"
 #include "pieces/CardConfigRoot.h"
 #include "pieces/CardData.h"
+#include "pieces/CardGroupConfig.h"
+#include "progression/CardGroupData.h"
 #include "relics/RelicConfigRoot.h"
-#include "relics/TempRelicData.h"
+#include "relics/RelicData.h"
+#include "relics/RelicUnlockConfig.h"
 #include "root/EducationData.h"
+#include "runs/ChapterData.h"
 #include "runs/HeroNeeds.h"
 #include "units/AbilityUnitActiveData.h"
 
@@ -72,19 +77,21 @@ public:
     void triggerEft(AbilityUnitActiveData* hero) override { hero->costCoin(value); }
 };
 
+/// The lasting relics that this run could offer. Any other would wear out, or have nothing to work on.
+Refs<RelicConfig> findableRelics(const AbilityUnitActiveData& hero) {
+    Refs<RelicConfig> ofThisRun = EducationData::Instance()->relicConfigRoot()->normalConfigList;
+    for (const CardGroupData* group : hero.getCardDealGroupDatas())
+        appendAll(ofThisRun, group->config->getRelateRelicConfigs());
+    return filtered(HeroNeeds::missingRelics(hero), [&](const RelicConfig* relic) {
+        return contains(ofThisRun, relic) && relic->unlockConfig->checkIsUnlock(relic, hero.chapterData);
+    });
+}
+
 class AdventureEftConfig_GetRelic : public AdventureEftConfig {
 public:
-    bool checkCanTrigger(AbilityUnitActiveData* hero) const override {
-        return !HeroNeeds::missingRelics(*hero).empty();
-    }
+    bool checkCanTrigger(AbilityUnitActiveData* hero) const override { return !findableRelics(*hero).empty(); }
     void triggerEft(AbilityUnitActiveData* hero) override {
-        const auto relic = ListConvert::getRandomOne(HeroNeeds::missingRelics(*hero));
-        if (!relic)
-            return;
-        // A temporary relic still wears out: one that stops a killing blow would otherwise stop them all.
-        if (EducationData::Instance()->relicConfigRoot()->tempRelicConfigs.get(relic->id))
-            hero->addTempRelic(relic->getTempRelicData());
-        else
+        if (const auto relic = ListConvert::getRandomOne(findableRelics(*hero)))
             hero->addRelicData(relic->getRelicData());
     }
 };

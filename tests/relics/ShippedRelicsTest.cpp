@@ -298,8 +298,8 @@ TEST_P(ShippedRelicsTest, EveryRecipeMakesALegendThatTheBookOfLegendsCountsAtOnc
 }
 
 TEST_P(ShippedRelicsTest, HealingAfterAHitLeavesAFallenHeroAtNothing) {
-    constexpr int HardenedScar = 308;
-    holdOnly(relics().getConfig(HardenedScar), 1);
+    constexpr int HealingScar = 308;
+    holdOnly(relics().getConfig(HealingScar), 1);
     enterFight();
     hitHero(1000);
     wait(2);

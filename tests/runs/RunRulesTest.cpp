@@ -1,8 +1,10 @@
 #include "runs/ChapterTest.h"
 
 #include "pieces/CardData.h"
+#include "pieces/CardGroupConfig.h"
+#include "progression/CardGroupData.h"
 #include "relics/RelicConfigRoot.h"
-#include "relics/TempRelicData.h"
+#include "relics/RelicData.h"
 #include "runs/AdventureConfig.h"
 #include "runs/BossRewardConfigRoot.h"
 #include "runs/BossRewardData.h"
@@ -107,17 +109,25 @@ TEST_F(RunRulesTest, AnAdventureDoesWhatTheHeroCanAffordAndSkipsTheRest) {
     }
 }
 
-TEST_F(RunRulesTest, ATemporaryRelicFromAnAdventureStillWearsOut) {
-    AbilityUnitActiveData* hero = begin(Normal)->heroActiveData;
-    const RelicConfigRoot* relics = EducationData::Instance()->relicConfigRoot();
-    RelicConfig* temporary = relics->tempRelicConfigList.front();
-    for (RelicConfig* relic : relics->configList)
-        if (relic != temporary)
-            hero->addRelicData(relic->getRelicData());
-    AdventureEftConfig::readList({Dictionary{{"eftType", "GetRelic"}}})[0]->triggerEft(hero);
-    ASSERT_EQ(countOf(hero->tempRelicDataList), 1);
-    EXPECT_EQ(hero->tempRelicDataList.front()->config, temporary);
-    EXPECT_EQ(countOf(hero->relicDataList), countOf(relics->configList) - 1);
+TEST_F(RunRulesTest, AnAdventuresRelicLastsAndBelongsToThisRun) {
+    constexpr int Whetstone = 101, BookOfLegends = 110;
+    AbilityUnitActiveData* hero = begin(Hades)->heroActiveData;
+    const auto effect = AdventureEftConfig::readList({Dictionary{{"eftType", "GetRelic"}}})[0];
+    while (effect->checkCanTrigger(hero))
+        effect->triggerEft(hero);
+
+    const RelicConfigRoot* relics = data()->relicConfigRoot();
+    const auto isHeld = [hero](const RelicConfig* relic) { return holdsRelic(hero->relicDataList, relic); };
+    EXPECT_TRUE(isHeld(relics->getConfig(Whetstone)));
+    EXPECT_FALSE(isHeld(relics->getConfig(BookOfLegends)));
+    EXPECT_TRUE(hero->tempRelicDataList.empty());
+    EXPECT_TRUE(std::ranges::none_of(relics->tempRelicConfigList, isHeld));
+    for (const RelicData* relic : hero->relicDataList)
+        EXPECT_FALSE(relic->config->isAdvancedRelic()) << relic->selectName();
+    for (const auto& build : root()->cardGroupDataList)
+        EXPECT_EQ(std::ranges::any_of(build->config->getRelateRelicConfigs(), isHeld),
+                  contains(hero->getCardDealGroupDatas(), build))
+            << build->id;
 }
 
 TEST_F(RunRulesTest, AnOptionsTextShowsTheValuesOfItsOwnEffects) {

@@ -43,9 +43,10 @@ void AudioSpawnObject::refreshVolueRate(float rate) {
 }
 
 void AudioManager::Play(const std::string& clipName) {
-    if (bgSound->clip() && bgSound->clip()->name == clipName)
+    AudioClip* track = loadClip(clipName);
+    if (track && bgSound->clip() && bgSound->clip()->name == track->name)
         return;
-    bgSound->setClip(loadClip(clipName));
+    bgSound->setClip(track);
     bgSound->loop = true;
     bgSound->setVolume(musicValue());
     bgSound->play();

@@ -1,11 +1,14 @@
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizationHandler.h"
 #include "data/StreamingAccess.h"
+#include "data/SystemData.h"
+#include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/io/Files.h"
 #include "engine/platform/Screen.h"
 #include "engine/widgets/Button.h"
 #include "engine/widgets/ScrollView.h"
+#include "engine/widgets/Toggle.h"
 #include "menus/system/DropDownWindow.h"
 #include "menus/system/EducationWindow.h"
 #include "menus/system/GuideUI.h"
@@ -25,6 +28,7 @@
 #include "screens/popups/PopupAchievementUI.h"
 #include "support/GameTest.h"
 #include "ui/AudioManager.h"
+#include "ui/CustomUIDragObject.h"
 
 class SystemWindowsTest : public GameTest {
 protected:
@@ -81,6 +85,48 @@ TEST_F(SystemWindowsTest, TheSettingsButtonIsAwayUntilItsLastOpponentCloses) {
     slots->closeUI();
     step();
     EXPECT_TRUE(shown("settingBtn"));
+}
+
+TEST_F(SystemWindowsTest, AButtonHiddenUnderThePointerComesBackUnlit) {
+    const Ref<Image> gear = Targets::usable("settingBtn")->getComponent<CustomUIDragObject>()->targetImageList.at(0);
+    play("hover settingBtn");
+    EXPECT_TRUE(gear->material);
+    play("click settingBtn\n click SettingUI/closeBtn\n gone SettingUI");
+    EXPECT_FALSE(gear->material);
+}
+
+TEST_F(SystemWindowsTest, APressClicksWhetherByMouseOrByPad) {
+    AudioSource& speaker = *AudioManager::Instance()->FXsound;
+    for (const char* press : {"click settingBtn", "pad B"}) {
+        speaker.setClip(nullptr);
+        wait(0.3f);
+        EXPECT_FALSE(speaker.clip());
+        play(press);
+        ASSERT_TRUE(speaker.clip()) << press;
+        EXPECT_EQ(speaker.clip()->name, "click.ogg");
+    }
+}
+
+TEST_F(SystemWindowsTest, TheFullScreenSwitchHoldsThePanelWhileTheDisplayChanges) {
+    play("click settingBtn\n wait 0.2");
+    for (const bool fullScreen : {true, false}) {
+        play("click fullScreenToggle");
+        EXPECT_EQ(Screen::fullScreen(), fullScreen);
+        EXPECT_FALSE(Targets::usable("fullScreenToggle"));
+        wait(1.1f);
+        EXPECT_EQ(driver->waitForWindow<SettingUI>()->fullScreenToggle->isOn(), fullScreen);
+    }
+    play("expect 1920x1080");
+}
+
+TEST_F(SystemWindowsTest, TheColourSwitchWritesLevelsOnTheTilesAtOnceAndIsKept) {
+    Staging::startRun(*driver);
+    play("wait 1\n click packageNode\n wait 1\n gone Lv.1");
+    play("click settingBtn\n click isColorWeaknessToggle\n expect Lv.1");
+    relaunch();
+    EXPECT_TRUE(GameCtrl::instance->systemData->isColorWeakness());
+    play("click settingBtn\n click isColorWeaknessToggle");
+    EXPECT_FALSE(GameCtrl::instance->systemData->isColorWeakness());
 }
 
 TEST_F(SystemWindowsTest, VolumesStepWithinTheirRangeAndAreKept) {

@@ -43,6 +43,24 @@ TEST_F(InputMapTest, OneFaceButtonFiresTheOneActionPrintedOnIt) {
     }
 }
 
+TEST_F(InputMapTest, AButtonAlreadyHeldCountsOnlyOnceItIsPressedAgainButAStickAtOnce) {
+    const auto hold = [this](bool down) {
+        driver->gamepad().setButton(PadButton::South, down);
+        step();
+    };
+    input->Disable();
+    driver->gamepad().setAxis(PadAxis::LeftX, 1);
+    hold(true);
+    input->Enable();
+    step(2);
+    EXPECT_THAT(started, ElementsAre("Move"));
+    EXPECT_FALSE(input->A->isPressed());
+    hold(false);
+    EXPECT_FALSE(input->A->wasReleasedThisFrame());
+    hold(true);
+    EXPECT_THAT(started, ElementsAre("Move", "A"));
+}
+
 TEST_F(InputMapTest, ATriggerIsPressedForOneFrameFromATenthOfItsTravel) {
     const auto pull = [this](float travel) {
         driver->gamepad().setAxis(PadAxis::LeftTrigger, travel);

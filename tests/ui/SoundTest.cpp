@@ -56,6 +56,16 @@ TEST_F(SoundTest, MutingSilencesEverythingAndKeepsTheVolumes) {
     EXPECT_EQ(audio().bgSound->volume(), 0.35f);
 }
 
+TEST_F(SoundTest, TheTrackThatIsOnPlaysOnAndAnotherTakesOver) {
+    audio().Play("bgm_main");
+    // Silence tells a track that was left alone from one that was started again.
+    audio().bgSound->stop();
+    audio().Play("bgm_main");
+    EXPECT_FALSE(audio().bgSound->isPlaying());
+    audio().Play(AudioClips::BuffEft);
+    EXPECT_TRUE(audio().bgSound->isPlaying());
+}
+
 TEST_F(SoundTest, TheMusicComesBackWithTheCard) {
     audio().Play("bgm_main");
     audio().PlaySound(nullptr, AudioClips::BuffEft);

@@ -1,6 +1,10 @@
 #include "engine/input/InputAction.h"
 
+#include <utility>
+
 void InputAction::sample(ControlState state, InputDevice source) {
+    if (awaitingRest)
+        awaitingRest = std::exchange(state, {}).value != Vec2{};
     const bool down = state.value != Vec2{};
     pressed = (down || state.struck) && !held;
     released = (held || pressed) && !down;

@@ -42,6 +42,8 @@ private:
     void sample(ControlState state, InputDevice source);
     void notify();
 
+    /// Set while a button has been down since before its map was enabled. That is no press.
+    bool awaitingRest = false;
     Vec2 value{};
     InputDevice device;
     bool held = false, pressed = false, released = false, changed = false;

@@ -70,8 +70,14 @@ InputAction* InputActionMap::findAction(std::string_view actionName, bool throwI
 }
 
 void InputActionMap::enable() {
-    if (!std::exchange(isEnabled, true))
-        enabledMaps.emplace_back(this);
+    if (std::exchange(isEnabled, true))
+        return;
+    enabledMaps.emplace_back(this);
+    for (InputAction* action : actions) {
+        action->awaitingRest = action->kind == InputAction::Kind::Button;
+        if (action->awaitingRest)
+            sample(*action);
+    }
 }
 
 void InputActionMap::disable() {

@@ -49,6 +49,16 @@ void deliver(const Node* node, void (Handler::*method)(PointerData&), PointerDat
             (handler->*method)(data);
 }
 
+/// For the events that end a hover, a press or a drag: a node that was hidden meanwhile must hear them too.
+template <class Handler>
+void deliverEnd(const Node* node, void (Handler::*method)(PointerData&), PointerData& data) {
+    if (!isAlive(node))
+        return;
+    for (Component* component : snapshot(node->components()))
+        if (auto* handler = dynamic_cast<Handler*>(component); handler && component->enabled())
+            (handler->*method)(data);
+}
+
 } // namespace
 
 EventSystem* EventSystem::current() {
@@ -145,7 +155,7 @@ void EventSystem::hover(Node* target) {
     };
     for (const Node* node : before)
         if (!holds(now, node))
-            deliver(node, &IPointerExitHandler::OnPointerExit, data);
+            deliverEnd(node, &IPointerExitHandler::OnPointerExit, data);
     for (const Node* node : now)
         if (!holds(before, node))
             deliver(node, &IPointerEnterHandler::OnPointerEnter, data);
@@ -173,7 +183,7 @@ void EventSystem::drag() {
         data.dragging = true;
         clickCandidate = nullptr;
         if (dragged.get() != pressed.get())
-            deliver(std::exchange(pressed, nullptr).get(), &IPointerUpHandler::OnPointerUp, data);
+            deliverEnd(std::exchange(pressed, nullptr).get(), &IPointerUpHandler::OnPointerUp, data);
         deliver(dragged.get(), &IBeginDragHandler::OnBeginDrag, data);
     }
     deliver(dragged.get(), &IDragHandler::OnDrag, data);
@@ -181,12 +191,12 @@ void EventSystem::drag() {
 
 void EventSystem::release(bool meant) {
     pressedHit = nullptr;
-    deliver(std::exchange(pressed, nullptr).get(), &IPointerUpHandler::OnPointerUp, data);
+    deliverEnd(std::exchange(pressed, nullptr).get(), &IPointerUpHandler::OnPointerUp, data);
     const Node* candidate = std::exchange(clickCandidate, nullptr);
     if (meant && candidate == nearestHandler<IPointerClickHandler>(data.hit))
         deliver(candidate, &IPointerClickHandler::OnPointerClick, data);
     if (meant && data.dragging)
         deliver(nearestHandler<IDropHandler>(data.hit), &IDropHandler::OnDrop, data);
-    deliver(std::exchange(dragged, nullptr).get(), &IEndDragHandler::OnEndDrag, data);
+    deliverEnd(std::exchange(dragged, nullptr).get(), &IEndDragHandler::OnEndDrag, data);
     data.dragging = false;
 }

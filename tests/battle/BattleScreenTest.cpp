@@ -4,11 +4,14 @@
 #include "relics/RelicData.h"
 #include "root/EducationData.h"
 #include "root/EducationNode.h"
+#include "runs/ChapterData.h"
 #include "runs/ChapterDataRoot.h"
 #include "screens/battle/BattleRelicCellNode.h"
 #include "screens/battle/BattleRelicPanel.h"
 #include "screens/battle/BattleUI.h"
 #include "screens/battle/CardDamagePanel.h"
+#include "screens/battle/DamageTally.h"
+#include "screens/popups/PreviewSelectCardUI.h"
 
 namespace {
 
@@ -53,6 +56,48 @@ TEST_F(BattleScreenTest, TheDamagePanelRanksTheLivingPieces) {
     pieceAt(2, 2)->beKill();
     playRounds();
     EXPECT_THAT(rows(), testing::ElementsAre("8 100.0%"));
+}
+
+TEST_F(BattleScreenTest, ATileOfTheDamagePanelOpensItsPiece) {
+    startFight();
+    const Ref<CardData> sword = place(Sword, 0, 0);
+    playRounds();
+    play("click CardDamageCellNode/SimpleCardNode");
+    EXPECT_EQ(driver->waitForWindow<PreviewSelectCardUI>()->data->selectCardData, sword);
+}
+
+TEST_F(BattleScreenTest, APieceDroppedFromTheRankingNeverReturns) {
+    const auto sword = Staging::piece(Sword);
+    const auto health = std::exchange(sword->currentHealth, 0);
+    DamageTally tally;
+    tally.add(sword, 5);
+    tally.dropDeadPieces();
+    sword->currentHealth = health;
+    tally.add(sword, 5);
+    tally.dropDeadPieces();
+    EXPECT_TRUE(tally.ranking().empty());
+}
+
+TEST_F(BattleScreenTest, SkippingIsOfferedInAnEndlessRunPastItsFirstBoss) {
+    constexpr int EndlessChapter = 4;
+    const auto fightAgain = [this] {
+        EducationNode::Instance()->reloadBattle();
+        step();
+        return Staging::startFight(*driver);
+    };
+    run->exitBattle(false);
+    step();
+    ChapterData* endless = Staging::startRun(*driver, EndlessChapter)->chapterData;
+    fightAgain();
+    play("gone skipBtn");
+
+    endless->bossIndex = 1;
+    fightAgain();
+    const Ref<BattleObject> controller = EducationNode::Instance()->battleObject;
+    play("click 跳过动画\n expect 跳过动画中");
+    EXPECT_TRUE(controller->skipAnimation);
+    play("click 跳过动画中\n gone 跳过动画中");
+    EXPECT_FALSE(controller->skipAnimation);
 }
 
 TEST_F(BattleScreenTest, AnyNumberOfRelicsStaysOnThePanel) {

@@ -1,16 +1,29 @@
 #include "screens/battle/DamageTally.h"
 
+#include "engine/core/Lists.h"
 #include "pieces/CardData.h"
 
 void DamageTally::add(CardData* card, double damage) {
+    if (contains(dropped, card))
+        return;
     auto entry = std::ranges::find_if(entries, [card](const DamageData& each) { return each.cardData == card; });
     if (entry == entries.end())
         entry = entries.insert(entry, {card});
     entry->value += damage;
 }
 
+void DamageTally::clear() {
+    entries.clear();
+    dropped.clear();
+}
+
 void DamageTally::dropDeadPieces() {
-    std::erase_if(entries, [](const DamageData& each) { return each.cardData->currentHealth <= 0; });
+    std::erase_if(entries, [this](const DamageData& each) {
+        const bool dead = each.cardData->currentHealth <= 0;
+        if (dead)
+            dropped.push_back(each.cardData);
+        return dead;
+    });
 }
 
 void DamageTally::rank() {

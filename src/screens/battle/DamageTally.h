@@ -15,8 +15,8 @@ public:
     };
 
     void add(CardData* card, double damage);
-    void clear() { entries.clear(); }
-    /// Forgets the pieces that have been destroyed or merged away.
+    void clear();
+    /// Takes the pieces that have been destroyed or merged away out of the ranking, for good.
     void dropDeadPieces();
     /// Sorts the pieces, best first, and works out their shares.
     void rank();
@@ -24,4 +24,5 @@ public:
 
 private:
     std::vector<DamageData> entries;
+    Refs<CardData> dropped;
 };

@@ -3,7 +3,9 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/figure/Figure.h"
+#include "engine/platform/Screen.h"
 #include "engine/widgets/LayoutGroup.h"
+#include "pieces/CardData.h"
 #include "playtest/Staging.h"
 #include "progression/NpcCapabilityData.h"
 #include "relics/RelicConfigRoot.h"
@@ -102,6 +104,37 @@ TEST_F(RunMapTest, EveryFloorOfARunShowsItsOpenStopsAndTheHeroOnTheLastOneDone) 
         const Node* done = regionMap()->findTripNodeByData(run()->currentTripData())->node;
         EXPECT_NEAR(glm::distance(regionMap()->horizontal.saPanel->position(), done->position()), 0, 0.1f);
     }
+}
+
+TEST_F(RunMapTest, TheHeroAndTheLinesStayWithTheirStopsWhenTheWindowChangesShape) {
+    begin();
+    passATrip();
+    Screen::setResolution(1200, 1000, false);
+    step(2);
+    const EndlessBattleTripNode* done = regionMap()->findTripNodeByData(run()->currentTripData());
+    EXPECT_NEAR(glm::distance(regionMap()->horizontal.saPanel->position(), done->node->position()), 0, 0.1f);
+    expectLinesJoin(*done);
+}
+
+TEST_F(RunMapTest, TheBagAsksToBeThinnedFromThreePiecesMoreThanCellsButNotInAFight) {
+    constexpr auto Reminder = "打开背包，删除多余棋子";
+    begin();
+    AbilityUnitActiveData* hero = run()->heroActiveData();
+    while (countOf(hero->cardDataList) < chapter()->activeLatticeCount() + 2)
+        hero->addCard(Staging::piece(1));
+    wait(1);
+    EXPECT_FALSE(Targets::shows(Reminder));
+    hero->addCard(Staging::piece(1));
+    wait(1);
+    EXPECT_TRUE(Targets::shows(Reminder));
+    hero->removeCard(hero->cardDataList.back().get(), true);
+    wait(1);
+    EXPECT_FALSE(Targets::shows(Reminder));
+
+    hero->addCard(Staging::piece(1));
+    Staging::startFight(*driver);
+    wait(1);
+    EXPECT_FALSE(Targets::shows(Reminder));
 }
 
 TEST_F(RunMapTest, AClosedStopDescribesItselfButCannotBeEntered) {
@@ -214,6 +247,9 @@ TEST_F(RunMapTest, AFinishedStopStaysOnTheNormalMapAndVanishesFromTheLanesWhiche
             }
         }
         EXPECT_EQ(map->sa->node->parent(), map->findTripNodeByData(first)->heroSaTr);
+        EXPECT_TRUE(std::ranges::any_of(Stage::collect(), [map](const Stage::Entry& entry) {
+            return entry.graphic == map->sa && Targets::isVisible(entry);
+        }));
         run()->exitBattle(false);
         step(2);
     }

@@ -12,6 +12,8 @@ public:
     void govern(CanvasState& state) const override;
 
     float alpha = 1;
+    /// Shows with its own alpha, however faded the groups above it are.
+    bool ignoreParentAlpha = false;
     bool interactable = true;
     /// When false, the pointer goes through to whatever lies behind.
     bool blocksRaycasts = true;

@@ -208,6 +208,7 @@ private:
     void runNpcGuide();
     void onNpcGuideEnd();
     void runEducation();
+    void leaveEducation();
     void runBattle();
     void leaveBattle();
     void beginRun(ChapterData* chapter);

@@ -27,6 +27,11 @@ bool hasHeroConfig(const EducationData& data) {
     return found;
 }
 
+/// Whatever the player left open, such as the bag or the handbook, would lie buried under the next screen.
+void closeScreen() {
+    UIManager::Instance()->closeLayer(UICanvasType::Main);
+}
+
 } // namespace
 
 void EducationNode::startBattle() {
@@ -62,7 +67,7 @@ void EducationNode::leaveState() {
     if (_educationState == EducationState::NpcGuide)
         mainData->hasShowGuide();
     else if (_educationState == EducationState::Education)
-        std::exchange(_startUI, nullptr)->closeUI();
+        leaveEducation();
     else if (_educationState == EducationState::Battle)
         leaveBattle();
 }
@@ -89,6 +94,11 @@ void EducationNode::runEducation() {
     _startUI = UIManager::Instance()->OpenUI<StartUI2>();
 }
 
+void EducationNode::leaveEducation() {
+    std::exchange(_startUI, nullptr)->closeUI();
+    closeScreen();
+}
+
 void EducationNode::runBattle() {
     battleObject = BattleObject::make(chapterData->config->battleObjClassName(), chapterData);
     battleObject->start();
@@ -97,6 +107,7 @@ void EducationNode::runBattle() {
 void EducationNode::leaveBattle() {
     battleObject->stop();
     battleObject = nullptr;
+    closeScreen();
 }
 
 void EducationNode::tryEnterBattle(ChapterData* chapter, Callback<> onEntered) {

@@ -62,6 +62,12 @@ void UIManager::update(float dt) {
     std::erase_if(uiList, [](const BaseUI* window) { return window->isOver; });
 }
 
+void UIManager::closeLayer(UICanvasType layer) {
+    for (BaseUI* window : snapshot(uiList))
+        if (window->uiCanvasType() == layer && !window->isClosing())
+            window->closeUI();
+}
+
 void UIManager::clear() {
     // A window that opens while another stops joins the list and goes too.
     for (std::size_t i = 0; i < uiList.size(); ++i) {

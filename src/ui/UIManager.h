@@ -47,6 +47,8 @@ public:
     static std::string GetUIPathByType(const std::string& className);
 
     void update(float dt);
+    /// Closes every window of one layer.
+    void closeLayer(UICanvasType layer);
     /// Releases every window for a restart. Openers are not told: they would take it for "finished".
     void clear();
 

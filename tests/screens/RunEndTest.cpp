@@ -24,6 +24,23 @@ TEST_F(RunResultTest, ALostRunShowsItsTimeAndPiecesAndLeadsToTheMenu) {
     play("expect 打不过，回村!\n click 点击继续\n wait StartUI2");
 }
 
+TEST_F(RunResultTest, ARunLostAfterAWinStillReadsAsLost) {
+    run()->chapterData->forceComplete();
+    run()->failBattle();
+    play("expect 打不过，回村!");
+}
+
+TEST_F(RunResultTest, WindowsLeftOpenEndWithTheRunOrTheMenuTheyWereOpenedIn) {
+    Staging::startFight(*driver);
+    play("click BattleUI/packageNode\n wait ShowBattlePackageUI\n click remindTipBtn\n wait GuideUI");
+    run()->failBattle();
+    play("click 点击继续\n wait StartUI2\n gone ShowBattlePackageUI\n gone GuideUI");
+
+    play("click collectionBtn\n wait CollectionWindow");
+    game()->forceEnterBattle(game()->chapterData);
+    play("gone CollectionWindow");
+}
+
 TEST_F(RunResultTest, AWonRunShowsItsHarvestWithoutPayingItAgain) {
     const AbilityUnitCacheData& profile = *game()->mainData->heroCacheData();
     run()->chapterData->addTotalGift(37);

@@ -45,7 +45,7 @@ void BattleResultUI::describe(Fields& fields) {
 void BattleResultUI::start(IUIData* data) {
     BaseUI::start(data);
     const auto& result = *as<BattleResultUIData>(data);
-    showTexts(*result.chapterData());
+    showTexts(*result.battleObject);
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     listen(lineBtn->btn()->onClick, &BaseUI::closeUI);
 
@@ -63,11 +63,12 @@ void BattleResultUI::stop() {
     BaseUI::stop();
 }
 
-void BattleResultUI::showTexts(const ChapterData& run) {
+void BattleResultUI::showTexts(const BattleObject& run) {
     using LocalizedUtils::StringForKey;
-    titleLabel->text = StringForKey(run.isComplete() ? "打猎结束，回村!" : "打不过，回村!");
+    const bool won = run.battleResult() == BattleObject::BattleResult::Success;
+    titleLabel->text = StringForKey(won ? "打猎结束，回村!" : "打不过，回村!");
     timeTitle->text = StringForKey("打猎时长");
-    timeLabel->text = IntConvert::formatTimeHour(roundToInt(run.time));
+    timeLabel->text = IntConvert::formatTimeHour(roundToInt(run.chapterData->time));
     cardLabel->text = StringForKey("棋子总览");
     relicLabel->text = StringForKey("圣物总览");
     getRewardLabel->text = StringForKey("收获统计");

@@ -36,7 +36,7 @@ public:
     void tryTriggerAuto() override { closeUI(); }
 
 private:
-    void showTexts(const ChapterData& run);
+    void showTexts(const BattleObject& run);
     void showHoldings(const ChapterData& run);
     void showHarvest(BattleObject* controller);
 };

@@ -1,6 +1,8 @@
 #include "data/CustomGlobalConfig.h"
+#include "engine/draw/Text.h"
 #include "menus/MenuTest.h"
 #include "menus/start/CapabilityPanel.h"
+#include "menus/start/CapabilitySingleCellNode.h"
 #include "menus/start/StartUI2.h"
 #include "progression/CapabilityData.h"
 #include "progression/CapabilityDataRoot.h"
@@ -134,6 +136,19 @@ TEST_F(TalentScreenTest, ItOpensOnTheLastPageWithAPurchaseAndChargesOnceHoweverO
     play("click buyBtn\n click CapabilitySingleCellNode#1/costBtn\n click rightBtn");
     EXPECT_EQ(hero().talent(), left);
     EXPECT_EQ(panel().currentPage(), 3);
+}
+
+TEST_F(TalentScreenTest, ATileStatesTheNewTotalOnceAChainTalentOfItsKindIsBought) {
+    constexpr int HealthTile = 1, HealthLink = 21;
+    const auto chain = data().capabilityDataRoot()->dataListByUnlockType.get(CapabilityUnlockType::List);
+    data().addTalet(&hero(), 1000);
+    buyChain(indexOf(chain, &talent(HealthLink)));
+    play("click talentBtn");
+    const Text& label = *panel().singleCellNodes.front()->descLabel;
+    const std::string before = label.text;
+    ASSERT_TRUE(data().tryCompleteCapabilityData(&hero(), &talent(HealthLink)));
+    EXPECT_NE(label.text, before);
+    EXPECT_EQ(label.text, talent(HealthTile).selectDesc());
 }
 
 TEST_F(TalentScreenTest, AReusedRowShowsNothingOfItsLastTalent) {

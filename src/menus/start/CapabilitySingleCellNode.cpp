@@ -8,6 +8,7 @@
 #include "foundation/ObjectConvert.h"
 #include "progression/AbilityUnitCacheData.h"
 #include "progression/CapabilityData.h"
+#include "progression/CapabilityDataRoot.h"
 #include "root/EducationData.h"
 #include "screens/widgets/CardNode.h"
 #include "screens/widgets/ResourceCostBtn.h"
@@ -29,7 +30,10 @@ void CapabilitySingleCellNode::start(AbilityUnitCacheData* hero, CapabilityData*
     fullLvBtn->countLabel->text = LocalizedUtils::StringForKey("已满级");
 
     listen(hero->onTalentChangeAction, &CapabilitySingleCellNode::refreshBtnView);
-    listen(talent->onCompleteChangeAction, &CapabilitySingleCellNode::CapabilityDataOnCompleteChangeAction);
+    // The description states the total of all talents of the kind.
+    for (CapabilityData* each : mainData()->capabilityDataRoot()->dataList)
+        if (each->capabilityType() == talent->capabilityType())
+            listen(each->onCompleteChangeAction, &CapabilitySingleCellNode::CapabilityDataOnCompleteChangeAction);
     listen(talent->onStateChangeAction, &CapabilitySingleCellNode::CapabilityDataOnCompleteChangeAction);
     listen(costBtn->btn()->onClick, [this] { mainData()->tryCompleteCapabilityData(unitData, capabilityData); });
     CapabilityDataOnCompleteChangeAction();

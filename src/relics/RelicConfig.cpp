@@ -21,6 +21,8 @@ Ref<RelicConfig> RelicConfig::make(const Value& key, const Dictionary& parameter
     using Table = ClassTable<RelicConfig>;
     static const Table table{
 #define RELIC_KIND(Name) Table::row<RelicConfig_##Name>("RelicConfig_" #Name),
+#include "pieces/CardConfig.h"
+#include "pieces/CardConfigRoot.h"
 #include "relics/RelicKinds.def"
     };
     const std::string kind = DictionaryConvert::stringValue(parameters, "eftType");
@@ -71,6 +73,16 @@ Sprite* RelicConfig::iconSprite() const {
 
 float RelicConfig::getCurrentValue(int level) const {
     return entryAtLevel(value, level);
+}
+
+std::string RelicConfig::giftDesc() const {
+    OrderedMap<const CardConfig*, int> gifts;
+    for (const CardConfig* kind : CardConfigRoot::loaded()->getConfigs(cards))
+        ++gifts[kind];
+    std::string list;
+    for (const auto& [kind, count] : gifts)
+        EffectText::append(list, LocalizedUtils::Format("<color=#DE830C>{0}</color>x{1}", kind->name(), count), ",");
+    return list.empty() ? list : LocalizedUtils::Format("<color=#9195B7>立即获得{0}</color>", list);
 }
 
 Ref<RelicData> RelicConfig::getRelicData(const Dictionary& saved) {

@@ -52,6 +52,8 @@ public:
     virtual bool isAdvancedRelic() const { return false; }
     virtual float iconScale() const { return 1; }
     virtual std::string getDesc(int level) const;
+    /// The line that names the pieces it comes with; empty when there are none.
+    std::string giftDesc() const;
     /// Logs what is inconsistent with the piece types.
     virtual void checkConfig() const {}
     virtual int getMaxLevel() const { return maxLevel; }

@@ -1,12 +1,9 @@
 #include "relics/RelicData.h"
 
 #include "data/CacheManager.h"
-#include "data/LocalizedUtils.h"
 #include "engine/core/Lists.h"
 #include "engine/core/Numbers.h"
 #include "pieces/CardConfig.h"
-#include "pieces/CardConfigRoot.h"
-#include "pieces/EffectText.h"
 #include "pieces/LenientRead.h"
 #include "root/EducationNode.h"
 #include "runs/BattleObject.h"
@@ -91,13 +88,7 @@ std::string RelicData::otherDesc() const {
     const EducationNode* game = EducationNode::Instance();
     if (!game || !game->battleObject || holdsRelic(game->battleObject->heroActiveData()->relicDataList, config))
         return {};
-    OrderedMap<const CardConfig*, int> gifts;
-    for (const CardConfig* kind : CardConfigRoot::loaded()->getConfigs(config->cards))
-        ++gifts[kind];
-    std::string list;
-    for (const auto& [kind, count] : gifts)
-        EffectText::append(list, LocalizedUtils::Format("<color=#DE830C>{0}</color>x{1}", kind->name(), count), ",");
-    return list.empty() ? list : LocalizedUtils::Format("<color=#9195B7>立即获得{0}</color>", list);
+    return config->giftDesc();
 }
 
 int RelicData::cost() const {

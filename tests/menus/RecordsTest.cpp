@@ -11,9 +11,11 @@
 #include "progression/CardGroupData.h"
 #include "progression/NpcDataRoot.h"
 #include "progression/SimpleCacheData.h"
+#include "relics/RelicConfig.h"
 #include "screens/popups/CollectionEntries.h"
 #include "screens/popups/ISelectDataPageNode.h"
 #include "screens/popups/PreviewSelectCardUI.h"
+#include "screens/widgets/SelectCardNode.h"
 
 class CodexTest : public MenuTest {
 protected:
@@ -75,6 +77,21 @@ TEST_F(CodexTest, APieceIsMaskedUntilItIsMetAndThenStaysKnown) {
     step();
     relaunch();
     EXPECT_THAT(previewedName(), testing::HasSubstr(Staging::piece(GreyWolf)->config->name()));
+}
+
+TEST_F(CodexTest, ARelicNamesThePiecesItComesWithOnceItIsMet) {
+    RelicSimpleCacheData* relic = firstWhere(data().simpleCacheData()->relicDataList,
+                                             [](RelicSimpleCacheData* each) { return !each->config->cards.empty(); });
+    const std::string gift = Staging::piece(relic->config->cards.front())->config->name();
+    const auto previewedLine = [&] {
+        const auto entry = create<CollectionRelicData>(relic);
+        auto* preview = UIManager::Instance()->OpenUI<PreviewSelectCardUI>(
+            create<PreviewSelectCardUIData>(entry.get(), 900.f, 300.f, nullptr));
+        return preview->cardNode->otherDescLabel->plainText();
+    };
+    EXPECT_THAT(previewedLine(), testing::AllOf(testing::Ne(""), testing::Not(testing::HasSubstr(gift))));
+    data().tryUnlockRelicBySimpleCache(relic->config);
+    EXPECT_THAT(previewedLine(), testing::HasSubstr(gift));
 }
 
 TEST_F(CodexTest, AdvancedTabsOpenWithTheFirstWinAndLeaveOutRecipesOfLockedBuilds) {

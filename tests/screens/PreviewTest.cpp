@@ -1,6 +1,7 @@
 #include "RunTest.h"
 #include "engine/draw/Camera.h"
 #include "engine/draw/Text.h"
+#include "engine/platform/Screen.h"
 #include "screens/popups/ISelectDataPageNode.h"
 #include "screens/popups/PreviewSelectCardUI.h"
 #include "screens/popups/RankCellNode.h"
@@ -43,6 +44,16 @@ TEST_F(PreviewTest, StaysOnScreenWithAllItsPanelsInEveryCorner) {
         for (const Node* part : {window->closeBtn2->node, window->selectDataPageNode->node, window->advancePanel})
             EXPECT_TRUE(isOnScreen(part)) << part->name;
     }
+}
+
+TEST_F(PreviewTest, StaysOnScreenWhenTheWindowIsResizedUnderIt) {
+    Screen::setResolution(3000, 1000, false);
+    step();
+    const auto window = preview(Staging::piece(Sword), {3000, 0});
+    wait(1);
+    Screen::setResolution(1920, 1080, false);
+    step(2);
+    EXPECT_TRUE(isOnScreen(window->closeBtn2->node));
 }
 
 TEST_F(PreviewTest, TurningAPageCancelsTheTilesStillToCome) {

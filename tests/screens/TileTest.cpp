@@ -6,10 +6,12 @@
 #include "engine/widgets/Layout.h"
 #include "engine/widgets/LayoutGroup.h"
 #include "pieces/CardConfigRoot.h"
+#include "playtest/Inspection.h"
 #include "relics/RelicConfigRoot.h"
 #include "relics/RelicData.h"
 #include "root/EducationData.h"
 #include "root/GameCtrl.h"
+#include "screens/popups/PreviewSelectCardUI.h"
 #include "screens/widgets/CardActNode.h"
 #include "screens/widgets/EntryDescription.h"
 #include "screens/widgets/ResourceCostNode.h"
@@ -95,6 +97,36 @@ TEST_F(TileTest, SpreadsAtMostTenMarksOverItsWidth) {
     piece->removeTempMarkAffixesData(piece->tempMarkDataList.front());
     EXPECT_EQ(tile->markTiles().size(), 9u);
     EXPECT_FLOAT_EQ(9 * 256 + 8 * tile->markLayoutGroup->spacing(), tile->markTr->size().x);
+}
+
+TEST_F(TileTest, TheWrittenLevelCoversNoMarkAndNoBadge) {
+    GameCtrl::instance->systemData->setIsColorWeakness(true);
+    const auto piece = Staging::piece(Sword);
+    piece->addMarkAffixesData(Staging::mark(1));
+    CardNode* tile = tileOf(piece);
+    tile->defenceNode->refreshView(1, 1, true);
+    tile->roundNode->refreshView(1, 1, true);
+    step();
+    const Rect level = tile->levelLabel->node->worldBounds();
+    for (const Node* other : {tile->markTr, tile->atkNode->node, tile->defenceNode->node, tile->roundNode->node})
+        EXPECT_TRUE(level.intersection(other->worldBounds()).isEmpty()) << other->name;
+}
+
+TEST_F(TileTest, ThePreviewExplainsThePiecesMarkers) {
+    const auto piece = Staging::piece(Sword);
+    piece->config->playerEdite = true;
+    piece->config->_selectOnlyOne = true;
+    CardNode* tile = tileOf(piece);
+    EXPECT_TRUE(tile->selectOnlyOneNode->activeSelf() && tile->playerEditNode->activeSelf());
+
+    open<PreviewSelectCardUI, PreviewSelectCardUIData>(piece.get(), 900.f, 300.f, nullptr);
+    for (const auto& [marker, text] :
+         {std::pair("1", "该棋子只能选择一次"), {"2", "该内容由玩家提供，将随机出现在冒险中^_^"}}) {
+        play(fmt::format("wait 1\n click selectDataPageNode/CardNode#{}\n wait 1\n expect {}", marker, text));
+        BaseUI* explanation = Driver::window("PreviewSelectCardUI");
+        EXPECT_THAT(inspect(explanation->node, options.language), testing::IsEmpty());
+        explanation->closeUI();
+    }
 }
 
 TEST_F(TileTest, APriceFollowsThePurse) {

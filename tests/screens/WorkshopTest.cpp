@@ -1,5 +1,7 @@
 #include "RunTest.h"
 #include "data/CustomGlobalConfig.h"
+#include "pieces/CardAffixesConfigRoot.h"
+#include "playtest/Inspection.h"
 #include "progression/CardGroupData.h"
 #include "relics/RelicData.h"
 #include "root/EducationData.h"
@@ -354,6 +356,56 @@ TEST_F(WorkshopTest, AttachingCostsCoinsTheGuestAndHalfTheHostsHealth) {
     ASSERT_EQ(host->attachCardDataList.size(), 1u);
     EXPECT_EQ(host->attachCardDataList[0]->level(), 1);
     EXPECT_THAT(listed(window->displayObjectList), ElementsAre(pieces[0], pieces[1], pieces[3]));
+}
+
+class GermanWorkshopTest : public WorkshopTest {
+protected:
+    GermanWorkshopTest() { options.language = SystemLanguage::German; }
+
+    /// Turns through every card of a window, and gives the flaws on any page.
+    std::vector<std::string> flawsOnAnyPage(const std::string& windowClass) {
+        const Node* window = driver->waitForWindow(windowClass)->node;
+        std::vector<std::string> flaws = inspect(window, options.language);
+        while (const Node* onward = Targets::usable(windowClass + "/rightDescPageBtn")) {
+            driver->click(onward);
+            appendAll(flaws, inspect(window, options.language));
+        }
+        return flaws;
+    }
+};
+
+TEST_F(GermanWorkshopTest, ThePiecesTextStaysOnItsCardWithAnyNumberOfMarks) {
+    constexpr int GreyWolf = 101;
+    const std::tuple<int, const char*, const char*> stops[]{{Staging::Sell, "CardNode", "CardDataSellConfirmUI"},
+                                                            {Staging::Delete, "CardNode", "CardDeleteConfirmUI"},
+                                                            {Staging::Merge, "CardNode", "ShowCardCostInfoUI"},
+
+                                                            {Staging::Upgrade, "nameLabel", "CardUpgradeConfirmUI"}};
+    const auto& kinds = game()->mainData->cardAffixesConfigRoot()->configList;
+    // Five marks make the fullest single page.
+    for (const int marks : {5, 8, countOf(kinds)}) {
+        for (const auto& [stop, target, windowClass] : stops) {
+            for (CardData* piece : own({{GreyWolf}, {GreyWolf}, {GreyWolf}}, 0))
+                for (int i = 1; i <= marks; ++i)
+                    piece->addMarkAffixesData(Staging::mark(kinds[kinds.size() - i]->id));
+            Staging::visitStop(*driver, stop);
+            press(std::string("cardNodeTr/") + target);
+            EXPECT_THAT(flawsOnAnyPage(windowClass), testing::IsEmpty()) << marks << " marks";
+            game()->reloadBattle();
+            step();
+        }
+    }
+}
+
+TEST_F(WorkshopTest, APadTurnsThePagesOfAConfirmationWithoutConfirming) {
+    const Ref<CardData> piece = own({{Sword}}, 0).front();
+    for (int id = 1; id <= 12; ++id)
+        piece->addMarkAffixesData(Staging::mark(id));
+    visit<CardDataSelectUI>(Staging::Sell);
+    press("cardNodeTr/CardNode");
+    play("pad RB");
+    EXPECT_EQ(Targets::find("CardDataSellConfirmUI/card").at(0)->getComponent<SelectCardNode>()->currentDescPage(), 1);
+    EXPECT_THAT(hero()->cardDataList, ElementsAre(piece));
 }
 
 TEST_F(WorkshopTest, APadAloneUpgradesAPieceAndLeaves) {

@@ -17,7 +17,7 @@ void DealConfirmUI::offerTo(AbilityUnitActiveData* hero, Event<>& yes, Event<>& 
 }
 
 void DealConfirmUI::present(SelectCardNode* cell, ISelectCardData* entry) {
-    cell->startByCardData(activeData, entry);
+    cell->startByCardData(activeData, entry, {.maxDescLabelHeight = SelectCardOptions::Paged});
     cells.emplace_back(cell);
 }
 

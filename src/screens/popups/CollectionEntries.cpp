@@ -87,7 +87,7 @@ std::string CollectionRelicData::selectDesc() const {
 }
 
 std::string CollectionRelicData::otherDesc() const {
-    return maskedUnless(isRevealed(), relicData->config->getRelicData()->otherDesc());
+    return maskedUnless(isRevealed(), relicData->config->giftDesc());
 }
 
 float CollectionRelicData::bgFillAmount() const {

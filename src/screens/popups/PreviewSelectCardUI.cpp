@@ -19,6 +19,12 @@
 
 namespace {
 
+/// A relic of the codex, which names its pieces although no run is on.
+class CodexRelicData : public RelicData {
+public:
+    std::string otherDesc() const override { return config->giftDesc(); }
+};
+
 /// Something to page through the levels with, where the entry has levels; else the entry itself.
 Ref<ISelectCardData> previewCopyOf(ISelectCardData* entry) {
     if (auto* piece = as<CardData>(entry))
@@ -28,7 +34,7 @@ Ref<ISelectCardData> previewCopyOf(ISelectCardData* entry) {
     if (auto* listed = as<CollectionCardData>(entry); listed && listed->isUnlock())
         return listed->cardData->config->getCardData();
     if (auto* listed = as<CollectionRelicData>(entry); listed && listed->isUnlock())
-        return listed->relicData->config->getRelicData();
+        return SavedRecord::makeRecord<CodexRelicData>(nullptr, listed->relicData->config.get());
     return entry;
 }
 
@@ -52,8 +58,6 @@ void PreviewSelectCardUI::describe(Fields& fields) {
 }
 
 void PreviewSelectCardUI::start(IUIData* parameters) {
-    constexpr int DescriptionHeight = 1500;
-
     BaseUI::start(parameters);
     data = as<PreviewSelectCardUIData>(parameters);
     otherInfoTitleLabel->text = LocalizedUtils::StringForKey("其余信息");
@@ -67,7 +71,7 @@ void PreviewSelectCardUI::start(IUIData* parameters) {
     showRecipe();
     CardUnit* unit = data->cardUnit;
     cardNode->startByCardData(unit ? unit->abilityUnit->activeData.get() : nullptr, selectCardData,
-                              {.cardUnit = unit, .maxDescLabelHeight = DescriptionHeight});
+                              {.cardUnit = unit, .maxDescLabelHeight = SelectCardOptions::Paged});
     if (unit)
         followBoardPiece(*unit);
     refreshLevelButtons();
@@ -89,10 +93,9 @@ void PreviewSelectCardUI::stop() {
 
 void PreviewSelectCardUI::update(float dt) {
     BaseUI::update(dt);
-    if (currentDelay > delay)
-        return;
-    currentDelay += dt;
-    canvasGroup->alpha = std::min(currentDelay / delay, 1.0f);
+    currentDelay = std::min(currentDelay + dt, delay);
+    canvasGroup->alpha = currentDelay / delay;
+    // Every frame, since the window may be resized under it.
     placeCard();
 }
 

@@ -16,6 +16,9 @@ class Text;
 
 /// How a cell shows its entry. The defaults give a cell without a price.
 struct SelectCardOptions {
+    /// A `maxDescLabelHeight` for cards that show an owned piece, whose marks can make its text any length.
+    static constexpr int Paged = 1500;
+
     /// -1 and None take the entry's own.
     int cost = -1;
     UnitParameterType costType = UnitParameterType::None;

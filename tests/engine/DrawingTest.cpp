@@ -69,6 +69,34 @@ TEST_F(DrawingTest, SortingOrderBeatsTreeOrderAndGroupsAndMasksReachDown) {
     EXPECT_THAT(at(-1000, 0), LooksLike(Black));
 }
 
+TEST_F(DrawingTest, OnlyWhatIsReallyCoveredIsLeftOut) {
+    paint("quarters", 200, {}, [](int x, int y) { return (x < 100) == (y < 100) ? Red : Green; });
+    paint("notched", 200, {}, [](int x, int y) { return x < 60 && y < 60 ? Rgba8{} : Blue; });
+    showOnBlack(R"(
+        <node size="3600 2000"><Image sprite="quarters"/></node>
+        <node pos="-1400 500" size="600"><Image sprite="notched"/></node>
+        <node pos="-600 500" size="600" scale="-1 1"><Image sprite="notched"/></node>
+        <node pos="600 500" size="600"><Image sprite="notched" fillAmount="0.5"/></node>
+        <node pos="1400 500" size="600"><CanvasGroup alpha="0.5"/><Image sprite="notched"/></node>
+        <node pos="-1400 -500" size="300"><RectMask/><node size="800"><Image sprite="notched"/></node></node>
+        <node pos="-600 -500" size="600"><Image sprite="notched" material="additive"/></node>
+        <node pos="600 -500" size="600" angle="45"><Image color="#0000FF"/></node>
+        <node pos="1400 -500" size="600"><Image color="#0000FF"/><node size="300"><Image/></node></node>)");
+
+    const std::tuple<float, float, Rgba8> expected[] = {
+        {-1400, 500, Blue},         {-1650, 750, Red},           // the notch
+        {-850, 750, Blue},          {-350, 750, Red},            // mirrored
+        {550, 500, Blue},           {750, 500, Green},           // half filled
+        {1400, 500, {0, 128, 128}}, {-600, -500, {0, 255, 255}}, // faded; additive
+        {-1400, -500, Blue},        {-1200, -700, Green},        // masked
+        {600, -500, Blue},          {950, -850, Red},            // turned
+        {1400, -500, White},        {1400, -750, Blue},          // a cover hides nothing that comes after it
+        {-100, 100, Red},           {100, 100, Green},           // what is left of the backdrop keeps its place
+    };
+    for (const auto& [x, y, color] : expected)
+        EXPECT_THAT(at(x, y), LooksLike(color)) << x << " " << y;
+}
+
 TEST_F(DrawingTest, ImagesSliceTileFillAndScroll) {
     paint("frame", 120, {40, 40, 40, 40}, [](int x, int y) {
         return std::min({x, y, 119 - x, 119 - y}) < 40 ? Red : Blue;

@@ -2,6 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/draw/Graphic.h"
+#include "engine/draw/Overdraw.h"
 #include "engine/draw/Sprite.h"
 
 #include <algorithm>
@@ -169,14 +170,32 @@ void DrawList::patch(const TextureRegion& region, const Rect& rect, const Rect& 
                     pixelVertex(region, toPixels.point({right, top}), {uvRight, uvTop}, shaded),
                     pixelVertex(region, toPixels.point({rect.x, top}), {uv.x, uvTop}, shaded)};
 
+    const Rect covered = pixelBounds(corners).intersection(clip);
+    if (!upright || !Overdraw::isWorthCutting(covered))
+        return emit(region.texture, true, corners);
+
     bool blended = true;
-    if (region.opaque && shaded.a == 255 && upright) {
-        const Rect covered = pixelBounds(corners).intersection(clip);
+    if (shaded.a == 255 && region.opaque) {
         if (encloses(covered, {0, 0, screenSize.x, screenSize.y}))
             renderer.discardFrame();
         blended = covered.width * covered.height < screenSize.x * screenSize.y * UnblendedScreenShare;
     }
-    emit(region.texture, blended, corners);
+    if (shaded.a == 255)
+        coverSolidPart(region, rect, uv);
+    if (shading == Shading::Highlight)
+        return emit(region.texture, blended, corners);
+    // A mirrored picture has its corners in another order.
+    const auto [topLeft, bottomRight] =
+        std::ranges::minmax(corners, {}, [](const PixelVertex& corner) { return corner.x + corner.y; });
+    renderer.addBox(region.texture, blended, topLeft, bottomRight, clip);
+}
+
+void DrawList::coverSolidPart(const TextureRegion& region, const Rect& rect, const Rect& uv) {
+    const Rect solid = region.solid.intersection(uv);
+    if (solid.isEmpty())
+        return;
+    const auto place = [&](Vec2 point) { return rect.min() + (point - uv.min()) / uv.size() * rect.size(); };
+    renderer.cover(toPixels.bounds(Rect::between(place(solid.min()), place(solid.max()))).intersection(clip));
 }
 
 void DrawList::rotatedSprite(const Sprite* sprite, Vec2 center, Vec2 size, float degrees, Color color) {

@@ -59,6 +59,7 @@ private:
 
     void setSpace(const Affine& localToWorld);
     Rgba8 shade(Color color, Color base) const;
+    void coverSolidPart(const TextureRegion& region, const Rect& rect, const Rect& uv);
     void emit(Texture* texture, bool blended, std::span<Renderer::Vertex> polygon);
     void emitClipped(Texture* texture, bool blended, std::span<const Renderer::Vertex> polygon);
 

@@ -1,5 +1,6 @@
 #include "engine/draw/Renderer.h"
 
+#include "engine/draw/Overdraw.h"
 #include "engine/draw/TextureCache.h"
 
 #include <SDL.h>
@@ -62,27 +63,71 @@ void Renderer::beginFrame() {
 
 std::span<Renderer::Vertex> Renderer::addTriangles(Texture* texture, bool blended, std::size_t count) {
     const std::size_t first = vertices.size();
-    if (batches.empty() || batches.back().texture != texture || batches.back().blended != blended)
-        batches.push_back({texture, blended, first, 0});
-    batches.back().count += count;
+    if (shapes.empty() || shapes.back().area || shapes.back().texture != texture || shapes.back().blended != blended)
+        shapes.push_back({texture, blended, first, 0});
+    shapes.back().count += count;
     vertices.resize(first + count);
     return {vertices.data() + first, count};
 }
 
+void Renderer::addBox(Texture* texture, bool blended, const Vertex& topLeft, const Vertex& bottomRight,
+                      const Rect& clip) {
+    const Rect area = Rect::between({topLeft.x, topLeft.y}, {bottomRight.x, bottomRight.y}).intersection(clip);
+    shapes.push_back({texture, blended, vertices.size(), 2, area, covers.size()});
+    vertices.insert(vertices.end(), {topLeft, bottomRight});
+}
+
+void Renderer::cover(const Rect& area) {
+    if (const Rect hidden = Overdraw::pixelsInside(area); Overdraw::isWorthCutting(hidden))
+        covers.push_back(hidden);
+}
+
 void Renderer::discardFrame() {
     vertices.clear();
-    batches.clear();
+    shapes.clear();
+    covers.clear();
 }
 
 int Renderer::endFrame() {
     SDL_SetRenderDrawColor(handle, Backdrop.r, Backdrop.g, Backdrop.b, Backdrop.a);
     SDL_RenderClear(handle);
-    for (const Batch& batch : batches) {
-        SDL_SetTextureBlendMode(batch.texture->handle, batch.blended ? premultipliedBlend() : SDL_BLENDMODE_NONE);
-        SDL_RenderGeometry(handle, batch.texture->handle, reinterpret_cast<const SDL_Vertex*>(&vertices[batch.first]),
-                           static_cast<int>(batch.count), nullptr, 0);
+    int drawCalls = 0;
+    for (auto shape = shapes.begin(); shape != shapes.end(); ++shape) {
+        appendToBatch(*shape);
+        const auto next = shape + 1;
+        const bool goesOn = next != shapes.end() && next->texture == shape->texture && next->blended == shape->blended;
+        if (!goesOn && !batch.empty()) {
+            drawBatch(shape->texture, shape->blended);
+            ++drawCalls;
+        }
     }
-    return static_cast<int>(batches.size());
+    return drawCalls;
+}
+
+void Renderer::appendToBatch(const Shape& shape) {
+    const auto own = std::span(vertices).subspan(shape.first, shape.count);
+    if (!shape.area) {
+        batch.insert(batch.end(), own.begin(), own.end());
+        return;
+    }
+    const auto at = [&from = own.front(), &to = own.back()](float x, float y) {
+        return Vertex{x, y, from.color, from.u + (to.u - from.u) * (x - from.x) / (to.x - from.x),
+                      from.v + (to.v - from.v) * (y - from.y) / (to.y - from.y)};
+    };
+    uncovered.clear();
+    Overdraw::appendUncovered(uncovered, *shape.area, std::span(covers).subspan(shape.firstCover));
+    for (const Rect& part : uncovered) {
+        const Vec2 low = part.min(), high = part.max();
+        const Vertex first = at(low.x, high.y), opposite = at(high.x, low.y);
+        batch.insert(batch.end(), {first, at(high.x, high.y), opposite, first, opposite, at(low.x, low.y)});
+    }
+}
+
+void Renderer::drawBatch(Texture* texture, bool blended) {
+    SDL_SetTextureBlendMode(texture->handle, blended ? premultipliedBlend() : SDL_BLENDMODE_NONE);
+    SDL_RenderGeometry(handle, texture->handle, reinterpret_cast<const SDL_Vertex*>(batch.data()),
+                       static_cast<int>(batch.size()), nullptr, 0);
+    batch.clear();
 }
 
 void Renderer::present() {

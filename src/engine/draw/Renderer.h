@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "engine/draw/Pixels.h"
 
 #include <memory>
@@ -52,6 +53,11 @@ public:
     void beginFrame();
     /// Room for `count` more vertices, three a triangle, good until the next call.
     std::span<Vertex> addTriangles(Texture* texture, bool blended, std::size_t count);
+    /// An upright rectangle of one colour, from its top left and bottom right corners. Only what lies inside `clip`
+    /// and is not covered later is drawn.
+    void addBox(Texture* texture, bool blended, const Vertex& topLeft, const Vertex& bottomRight, const Rect& clip);
+    /// Promises that something opaque is about to be drawn over this area.
+    void cover(const Rect& area);
     /// Forgets what was added so far, because something opaque is about to cover all of it.
     void discardFrame();
     /// Draws the frame and returns the number of draw calls that it took.
@@ -64,16 +70,27 @@ public:
     Pixels readPixels(int width, int height);
 
 private:
-    struct Batch {
+    /// A run of triangles, or the two corners of a box.
+    struct Shape {
         Texture* texture = nullptr;
         bool blended = true;
         std::size_t first = 0;
         std::size_t count = 0;
+        /// Of a box: what the masks leave of it, and the first of the covers that came after it.
+        std::optional<Rect> area{};
+        std::size_t firstCover = 0;
     };
+
+    void appendToBatch(const Shape& shape);
+    void drawBatch(Texture* texture, bool blended);
 
     SDL_Renderer* handle;
     int textureLimit = 0;
     std::unique_ptr<TextureCache> cache;
     std::vector<Vertex> vertices;
-    std::vector<Batch> batches;
+    std::vector<Shape> shapes;
+    std::vector<Rect> covers;
+    // Kept between frames for their memory.
+    std::vector<Vertex> batch;
+    std::vector<Rect> uncovered;
 };

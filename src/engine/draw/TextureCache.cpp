@@ -26,6 +26,7 @@ constexpr std::uint64_t FramesAnAtlasShouldLast = 120;
 /// this many screens on, it grows only when a single picture does not fit.
 constexpr float AmpleAtlasScreens = 3;
 constexpr std::size_t DecodedPixelBudget = 2 << 20;
+constexpr Rect WholePicture{0, 0, 1, 1};
 
 std::uint64_t spriteKey(const Sprite& sprite, int level, TextureCache::Variant variant) {
     return std::uint64_t{sprite.serial} << 16 | static_cast<unsigned>(level - FinestLevel) << 8 |
@@ -62,6 +63,32 @@ void findVisibleRows(const Pixels& pixels, TextureRegion& region) {
     const auto height = static_cast<float>(pixels.height);
     region.visibleTo = std::min(1 - static_cast<float>(top - 1) / height, 1.0f);
     region.visibleFrom = std::max(1 - static_cast<float>(bottom + 1) / height, 0.0f);
+}
+
+/// Grows a rectangle from the centre, a side at a time, for as long as it stays opaque.
+Rect findSolidPart(const Pixels& pixels) {
+    const auto isOpaque = [&](int left, int top, int right, int bottom) {
+        if (left < 0 || top < 0 || right >= pixels.width || bottom >= pixels.height)
+            return false;
+        for (int y = top; y <= bottom; ++y)
+            for (int x = left; x <= right; ++x)
+                if (pixels.at(x, y).a != 255)
+                    return false;
+        return true;
+    };
+    int left = pixels.width / 2, right = left, top = pixels.height / 2, bottom = top;
+    for (bool grown = isOpaque(left, top, right, bottom); grown;) {
+        const int before = right - left + bottom - top;
+        left -= isOpaque(left - 1, top, left - 1, bottom) ? 1 : 0;
+        right += isOpaque(right + 1, top, right + 1, bottom) ? 1 : 0;
+        top -= isOpaque(left, top - 1, right, top - 1) ? 1 : 0;
+        bottom += isOpaque(left, bottom + 1, right, bottom + 1) ? 1 : 0;
+        grown = right - left + bottom - top > before;
+    }
+    // Beyond the centres of its outermost texels, filtering mixes in their neighbours.
+    const Vec2 size(pixels.width, pixels.height);
+    return Rect::between((Vec2(left, pixels.height - 1 - bottom) + 0.5f) / size,
+                         (Vec2(right, pixels.height - 1 - top) + 0.5f) / size);
 }
 
 } // namespace
@@ -154,6 +181,7 @@ TextureCache::SpriteEntry TextureCache::load(const Sprite& sprite, int level, Va
         findVisibleRows(pixels, entry.region);
     }
     entry.region.opaque = pixels.opaque();
+    entry.region.solid = entry.region.opaque ? WholePicture : findSolidPart(pixels);
     return entry;
 }
 
@@ -185,6 +213,7 @@ const TextureRegion& TextureCache::white() {
     if (!whiteRegion.texture) {
         whiteRegion = pack(Pixels(2, 2, {255, 255, 255, 255}));
         whiteRegion.opaque = true;
+        whiteRegion.solid = WholePicture;
     }
     return whiteRegion;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Math.h"
 #include "engine/draw/Pixels.h"
 
 #include <deque>
@@ -16,6 +17,8 @@ struct TextureRegion {
     float u0 = 0, v0 = 0, u1 = 0, v1 = 0;
     int width = 0, height = 0; ///< in texels
     bool opaque = false;
+    /// A part through which nothing shows, in shares of the picture from its bottom left. It may be empty.
+    Rect solid{};
     /// The shares of the picture's height, from its bottom, between which anything is to be seen.
     float visibleFrom = 0, visibleTo = 1;
 };

@@ -5,6 +5,7 @@
 #include "engine/draw/Canvas.h"
 #include "engine/input/UIInputModule.h"
 #include "engine/platform/Screen.h"
+#include "engine/pointer/RaycastTargets.h"
 #include "engine/scene/Template.h"
 #include "root/GameCtrl.h"
 #include "ui/AudioClips.h"
@@ -212,9 +213,11 @@ CustomUIDragObject* CustomNavigationObject::nextObject(CustomUIDragObject* sourc
 }
 
 CustomNavigationObject::Targets CustomNavigationObject::activeObjects() {
-    if (std::exchange(needRefreshActiveObj, false))
-        activeDragObjects =
-            filtered(dragObjects, [](CustomUIDragObject* each) { return isAlive(each) && each->checkIsTopUI(); });
+    if (std::exchange(needRefreshActiveObj, false)) {
+        const RaycastTargets targets;
+        activeDragObjects = filtered(
+            dragObjects, [&](CustomUIDragObject* each) { return isAlive(each) && each->checkIsTopUI(targets); });
+    }
     return filtered(Targets(activeDragObjects.begin(), activeDragObjects.end()), isAlive);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/platform/Screen.h"
-#include "engine/pointer/EventSystem.h"
+#include "engine/pointer/RaycastTargets.h"
 #include "engine/scene/Fields.h"
 
 void CustomUIComponent::describe(Fields& fields) {
@@ -39,11 +39,15 @@ Vec2 CustomUIComponent::getScreenPosByCenter() const {
 }
 
 bool CustomUIComponent::checkIsTopUI() const {
+    return checkIsTopUI(RaycastTargets());
+}
+
+bool CustomUIComponent::checkIsTopUI(const RaycastTargets& targets) const {
     if (!node->activeInHierarchy())
         return false;
     const Vec2 centre = getScreenPosByCenter();
     if (centre.x <= 0 || centre.y <= 0 || centre.x >= Screen::size().x || centre.y >= Screen::size().y)
         return false;
-    const Node* hit = EventSystem::raycast(centre);
+    const Node* hit = targets.topAt(centre);
     return hit && hit->isUnder(node);
 }

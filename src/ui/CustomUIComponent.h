@@ -3,6 +3,8 @@
 #include "engine/core/Math.h"
 #include "ui/UIPart.h"
 
+class RaycastTargets;
+
 /// The base of the parts inside a window: cells, buttons, panels, tiles. The window, or the view pool
 /// that lends the part out, starts and stops it. Overrides of both hooks call the base.
 class CustomUIComponent : public UIPart {
@@ -27,4 +29,6 @@ public:
     Vec2 getScreenPosByCenter() const;
     /// Whether the centre is on screen, and a click there would reach this part.
     bool checkIsTopUI() const;
+    /// The same, for a caller that asks many components.
+    bool checkIsTopUI(const RaycastTargets& targets) const;
 };

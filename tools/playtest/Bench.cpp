@@ -27,23 +27,6 @@ constexpr int BenchRelics[] = {101, 102, 201, 202, 301, 302, 401, 402};
 constexpr int BenchBuilds = 12;
 constexpr int SaveRepeats = 15;
 
-TripObject_Battle* stageLateFight(Driver& driver) {
-    ChapterData* run = Staging::startRun(driver)->chapterData;
-    run->unlockLattices(ChapterData::totalLatticeCount);
-    AbilityUnitActiveData* hero = run->heroActiveData;
-    hero->addMaxHealth(BenchHealth);
-    for (const int id : BenchRelics)
-        hero->addRelicData(Staging::relic(id));
-    // No three are alike, so the board stays full.
-    for (int i = 0; i < ChapterData::totalLatticeCount; ++i)
-        hero->addCard(Staging::piece((1 + i % BenchBuilds) * 100 + 1 + i / BenchBuilds, 1 + i % 4));
-
-    TripObject_Battle* fight = Staging::startFight(driver);
-    for (AbilityUnit* enemy : fight->enemyList)
-        enemy->activeData->addMaxHealth(BenchHealth);
-    return fight;
-}
-
 double percentile(std::vector<double> samples, std::size_t percent) {
     std::ranges::stable_sort(samples);
     return samples.at(samples.size() * percent / 100);
@@ -84,6 +67,23 @@ std::string BenchReport::json() const {
     return fmt::format(
         R"({{"frameMs":{:.2f},"frameMsP99":{:.2f},"updateMs":{:.3f},"drawCalls":{},"saveMs":{:.2f},"peakRssMb":{:.0f}}})",
         frameMs, frameMsP99, updateMs, drawCalls, saveMs, peakRssMb);
+}
+
+TripObject_Battle* stageLateFight(Driver& driver) {
+    ChapterData* run = Staging::startRun(driver)->chapterData;
+    run->unlockLattices(ChapterData::totalLatticeCount);
+    AbilityUnitActiveData* hero = run->heroActiveData;
+    hero->addMaxHealth(BenchHealth);
+    for (const int id : BenchRelics)
+        hero->addRelicData(Staging::relic(id));
+    // No three are alike, so the board stays full.
+    for (int i = 0; i < ChapterData::totalLatticeCount; ++i)
+        hero->addCard(Staging::piece((1 + i % BenchBuilds) * 100 + 1 + i / BenchBuilds, 1 + i % 4));
+
+    TripObject_Battle* fight = Staging::startFight(driver);
+    for (AbilityUnit* enemy : fight->enemyList)
+        enemy->activeData->addMaxHealth(BenchHealth);
+    return fight;
 }
 
 BenchReport runBench(Driver& driver, int frames) {

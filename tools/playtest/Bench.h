@@ -3,6 +3,7 @@
 #include <string>
 
 class Driver;
+class TripObject_Battle;
 
 struct BenchReport {
     /// The median and the 99th percentile of a whole frame, and the median of its update alone.
@@ -18,5 +19,7 @@ struct BenchReport {
     std::string json() const;
 };
 
-/// Stages a late fight on a full board in a booted game, and times that many of its frames.
+/// In a booted game, a fight that waits for its roll, with pieces for every cell and health for ever on both sides.
+TripObject_Battle* stageLateFight(Driver& driver);
+/// Stages that fight, and times that many of its frames.
 BenchReport runBench(Driver& driver, int frames);

@@ -2,7 +2,7 @@
 
 #include "engine/draw/Camera.h"
 #include "engine/io/Json.h"
-#include "engine/pointer/EventSystem.h"
+#include "engine/pointer/RaycastTargets.h"
 #include "engine/scene/Time.h"
 #include "playtest/Driver.h"
 #include "playtest/Targets.h"
@@ -62,7 +62,7 @@ private:
 
     /// The centre of some control that is not covered, when there is one.
     Vec2 control() {
-        const std::vector<Stage::Entry> stage = Stage::collect();
+        const RaycastTargets targets;
         std::vector<Node*> controls = Targets::clickables();
         // The overlay is on every screen; at even odds the monkey would spend its life in the settings.
         if (const BaseUI* overlay = Driver::window("EducationWindow"); overlay && below(OverlayOdds) != 0)
@@ -70,7 +70,7 @@ private:
         std::ranges::shuffle(controls, random);
         for (const Node* node : controls) {
             const Vec2 point = Camera::main()->screenRect(node).center();
-            const Node* hit = EventSystem::raycast(point, stage);
+            const Node* hit = targets.topAt(point);
             if (hit && hit->isUnder(node) && Rect::between(Vec2(0), Screen::size()).contains(point))
                 return point;
         }

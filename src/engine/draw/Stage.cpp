@@ -40,6 +40,10 @@ std::vector<Stage::Entry> Stage::collect() {
     return entries;
 }
 
+bool Stage::isRaycastTarget(const Entry& entry) {
+    return entry.graphic->raycastTarget && entry.state.blocksRaycasts;
+}
+
 bool Stage::hits(const Entry& entry, Vec2 screenPoint) {
     const Vec2 world = Camera::main()->screenToWorld(screenPoint);
     const Node* node = entry.graphic->node;

@@ -17,6 +17,8 @@ struct Entry {
 
 /// Every enabled graphic on an active node. The list is good until the frame ends.
 std::vector<Entry> collect();
+/// Whether the pointer can hit the entry at all.
+bool isRaycastTarget(const Entry& entry);
 /// Whether a screen point is on the entry's graphic and inside its masks.
 bool hits(const Entry& entry, Vec2 screenPoint);
 /// Draws one frame and returns the number of draw calls.

@@ -17,7 +17,7 @@ constexpr float TouchDragThreshold = 36;
 EventSystem* currentEventSystem = nullptr;
 
 bool stopsRay(const Stage::Entry& entry, Vec2 screenPoint) {
-    return entry.graphic->raycastTarget && entry.state.blocksRaycasts && Stage::hits(entry, screenPoint);
+    return Stage::isRaycastTarget(entry) && Stage::hits(entry, screenPoint);
 }
 
 template <class Handler>
@@ -84,10 +84,7 @@ std::vector<RaycastHit> EventSystem::raycastAll(Vec2 screenPoint) {
 }
 
 Node* EventSystem::raycast(Vec2 screenPoint) {
-    return raycast(screenPoint, Stage::collect());
-}
-
-Node* EventSystem::raycast(Vec2 screenPoint, const std::vector<Stage::Entry>& stage) {
+    const std::vector<Stage::Entry> stage = Stage::collect();
     for (auto entry = stage.rbegin(); entry != stage.rend(); ++entry)
         if (stopsRay(*entry, screenPoint))
             return entry->graphic->node;

@@ -21,10 +21,8 @@ public:
     static EventSystem* current();
     /// Every raycast target at a screen point, the topmost first.
     static std::vector<RaycastHit> raycastAll(Vec2 screenPoint);
-    /// The node of the topmost raycast target at a screen point, or null.
+    /// The node of the topmost raycast target at a screen point, or null. To try many points, use `RaycastTargets`.
     static Node* raycast(Vec2 screenPoint);
-    /// The same on a list already collected, for callers that try many points.
-    static Node* raycast(Vec2 screenPoint, const std::vector<Stage::Entry>& stage);
     /// The node that a click at this screen point would go to, or null.
     static Node* clickTargetAt(Vec2 screenPoint);
 

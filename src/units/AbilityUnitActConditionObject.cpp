@@ -27,17 +27,21 @@ AbilityUnitActConditionConfig* AbilityUnitActConditionObject::conditionConfig() 
     return actObject->actConfig->conditionConfig;
 }
 
+void AbilityUnitActConditionObject::stop() {
+    _subscriptions.leaveAll(this);
+    BaseObject::stop();
+}
+
 void AbilityUnitActRoundCounter::start() {
     AbilityUnitActConditionObject::start();
     setCurrentRound(_currentRound);
-    turnEvent().add(this, &AbilityUnitActRoundCounter::queueWhenDue);
-    actObject->tripObject()->onRoundClearDataActionAfter.add(this, &AbilityUnitActRoundCounter::countRound);
+    TripObject_Battle* fight = actObject->tripObject();
+    subscribe(fight, turnEvent(), [this](AbilityUnitType type, AbilityUnit* unit) { queueWhenDue(type, unit); });
+    subscribe(fight, fight->onRoundClearDataActionAfter, [this] { countRound(); });
 }
 
 void AbilityUnitActRoundCounter::stop() {
     actObject->tripObject()->removeAbilityUnitActObject(actObject);
-    turnEvent().removeAll(this);
-    actObject->tripObject()->onRoundClearDataActionAfter.removeAll(this);
     AbilityUnitActConditionObject::stop();
 }
 
@@ -85,31 +89,16 @@ Event<AbilityUnitType, AbilityUnit*>& AbilityUnitActConditionObject_AfterDeal::t
 
 void AbilityUnitActConditionObject_HurtTarget::start() {
     AbilityUnitActConditionObject::start();
-    abilityUnit()->onHurtTargetAction.add(this, [this] { actObject->tryActAction(); });
-}
-
-void AbilityUnitActConditionObject_HurtTarget::stop() {
-    abilityUnit()->onHurtTargetAction.removeAll(this);
-    AbilityUnitActConditionObject::stop();
+    subscribe(abilityUnit(), abilityUnit()->onHurtTargetAction, [this] { actObject->tryActAction(); });
 }
 
 void AbilityUnitActConditionObject_Atk::start() {
     AbilityUnitActConditionObject::start();
-    abilityUnit()->onAtkAction.add(this, [this] { actObject->tryActAction(); });
-}
-
-void AbilityUnitActConditionObject_Atk::stop() {
-    abilityUnit()->onAtkAction.removeAll(this);
-    AbilityUnitActConditionObject::stop();
+    subscribe(abilityUnit(), abilityUnit()->onAtkAction, [this] { actObject->tryActAction(); });
 }
 
 void AbilityUnitActConditionObject_PrepareDeath::start() {
     AbilityUnitActConditionObject::start();
-    abilityUnit()->onPrepareDeathAction.add(
-        this, [this](AbilityUnit::PrepareDeathParameter* death) { actObject->tryActAction(death); });
-}
-
-void AbilityUnitActConditionObject_PrepareDeath::stop() {
-    abilityUnit()->onPrepareDeathAction.removeAll(this);
-    AbilityUnitActConditionObject::stop();
+    subscribe(abilityUnit(), abilityUnit()->onPrepareDeathAction,
+              [this](AbilityUnit::PrepareDeathParameter* death) { actObject->tryActAction(death); });
 }

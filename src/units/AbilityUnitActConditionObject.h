@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/core/Subscriptions.h"
 #include "foundation/BaseObject.h"
 #include "units/AbilityUnitType.h"
 
@@ -22,6 +23,18 @@ public:
 
     AbilityUnit* abilityUnit() const;
     AbilityUnitActConditionConfig* conditionConfig() const;
+
+    void stop() override;
+
+protected:
+    /// Subscribes to an event of `source` until the trigger stops.
+    template <class Function, class... Args>
+    void subscribe(Object* source, Event<Args...>& event, Function function) {
+        _subscriptions.add(source, event, this, std::move(function));
+    }
+
+private:
+    Subscriptions _subscriptions;
 };
 
 /// Counts the rounds its unit has stood in front, and queues the act every `triggerRound` of them.
@@ -68,19 +81,16 @@ class AbilityUnitActConditionObject_HurtTarget : public AbilityUnitActConditionO
 public:
     using AbilityUnitActConditionObject::AbilityUnitActConditionObject;
     void start() override;
-    void stop() override;
 };
 
 class AbilityUnitActConditionObject_Atk : public AbilityUnitActConditionObject {
 public:
     using AbilityUnitActConditionObject::AbilityUnitActConditionObject;
     void start() override;
-    void stop() override;
 };
 
 class AbilityUnitActConditionObject_PrepareDeath : public AbilityUnitActConditionObject {
 public:
     using AbilityUnitActConditionObject::AbilityUnitActConditionObject;
     void start() override;
-    void stop() override;
 };

@@ -23,12 +23,12 @@ void AbilityUnitActNode::startByActConfig(AbilityUnit* unit, AbilityUnitActConfi
     abilityUnit = unit;
     actConfig = config;
     show(config->icon(), config->icon(), ActBgColor);
-    unit->activeData->canActObject->onValueChangeAction.add(this, &AbilityUnitActNode::refreshCanAct);
+    listen(unit->activeData->canActObject->onValueChangeAction, &AbilityUnitActNode::refreshCanAct);
     refreshCanAct();
 }
 
 void AbilityUnitActNode::stopByActConfig() {
-    abilityUnit->activeData->canActObject->onValueChangeAction.removeAll(this);
+    unlisten(abilityUnit->activeData->canActObject->onValueChangeAction);
     stopByData();
 }
 

@@ -57,15 +57,15 @@ void StartHeroInfoPanel::hide() {
 void StartHeroInfoPanel::addNode(CardCacheData* piece) {
     CardNode* tile = mainNode()->popCardNode(areaOf(piece));
     tile->startByData(piece->cardData);
-    tile->onClickAction.add(this, &StartHeroInfoPanel::OnClickAction);
-    piece->onUseStateChangeAction.add(this, &StartHeroInfoPanel::DataOnUseStateChangeAction);
+    listen(tile->onClickAction, &StartHeroInfoPanel::OnClickAction);
+    listen(piece->onUseStateChangeAction, &StartHeroInfoPanel::DataOnUseStateChangeAction);
     cellNodeList.emplace_back(tile);
 }
 
 void StartHeroInfoPanel::removeNode(CardNode* tile) {
     if (CardCacheData* piece = pieceShownAs(tile->selectCardData))
-        piece->onUseStateChangeAction.removeAll(this);
-    tile->onClickAction.removeAll(this);
+        unlisten(piece->onUseStateChangeAction);
+    unlisten(tile->onClickAction);
     tile->stopByData();
     mainNode()->pushCardNode(tile);
     std::erase(cellNodeList, tile);

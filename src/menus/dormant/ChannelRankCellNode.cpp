@@ -45,11 +45,11 @@ void ChannelRankCellNode::setPlayerRankData(PlayerRankData* row) {
     if (row == playerRankData)
         return;
     if (downLoadObject)
-        downLoadObject->onStateChangeAction.remove(this, &ChannelRankCellNode::refreshView);
+        unlisten(downLoadObject->onStateChangeAction);
     playerRankData = row;
     downLoadObject = row ? mainNode()->recordDataDownLoadObjects.get(row->userid) : nullptr;
     if (downLoadObject)
-        downLoadObject->onStateChangeAction.add(this, &ChannelRankCellNode::refreshView);
+        listen(downLoadObject->onStateChangeAction, &ChannelRankCellNode::refreshView);
 
     const bool stored = downLoadObject && downLoadObject->hasLocalFile();
     downLoadBtn->countLabel->text = LocalizedUtils::StringForKey(stored ? "加载" : "下载");

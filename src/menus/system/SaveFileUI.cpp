@@ -119,7 +119,7 @@ void SaveFileUI::createCellNodes() {
         return;
     newSaveFileCellNode = CellPool::lend<NewSaveFileCellNode>(NewSlotCellPool, newSlotCellTemplate, tr);
     newSaveFileCellNode->start();
-    newSaveFileCellNode->onClickAction.add(this, &SaveFileUI::clickNewFileBtnAction);
+    listen(newSaveFileCellNode->onClickAction, &SaveFileUI::clickNewFileBtnAction);
     for (int place = 1; place < freePlaces; ++place)
         emptySaveFileCellNodeList.emplace_back(
             CellPool::lend<EmptySaveFileCellNode>(EmptySlotCellPool, emptySlotCellTemplate, tr));
@@ -127,7 +127,7 @@ void SaveFileUI::createCellNodes() {
 
 void SaveFileUI::clearCellNodes() {
     if (const auto cell = std::exchange(newSaveFileCellNode, nullptr)) {
-        cell->onClickAction.removeAll(this);
+        unlisten(cell->onClickAction);
         cell->stop();
         CellPool::giveBack(NewSlotCellPool, cell);
     }

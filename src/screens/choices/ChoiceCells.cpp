@@ -21,9 +21,9 @@ void ChoiceCells::dealIn(Refs<VerticalSelectCardNode>& cells, VerticalSelectCard
     cells.emplace_back(cell);
 }
 
-void ChoiceCells::clear(Refs<VerticalSelectCardNode>& cells, Object* window) {
+void ChoiceCells::clear(Refs<VerticalSelectCardNode>& cells, UIPart* window) {
     for (VerticalSelectCardNode* cell : std::exchange(cells, {})) {
-        cell->onClickConfirmAction.removeAll(window);
+        window->unlisten(cell->onClickConfirmAction);
         cell->stopByCardData();
         EducationNode::Instance()->pushVerticalSelectCardNode(cell);
     }

@@ -40,8 +40,8 @@ void RewardChoiceUI::stop() {
 }
 
 void RewardChoiceUI::addNode(ISelectCardData* data) {
-    ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), data)
-        ->onClickConfirmAction.add(this, &RewardChoiceUI::NodeOnClickConfirmAction);
+    listen(ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), data)->onClickConfirmAction,
+           &RewardChoiceUI::NodeOnClickConfirmAction);
 }
 
 void RewardChoiceUI::NodeOnClickConfirmAction(ISelectCardData* data) {

@@ -148,8 +148,8 @@ void SelectCardUI::refreshNodes(bool checkRefreshCount) {
     const int count = widerChoice ? PiecesPerOffer + 1 : PiecesPerOffer;
     for (CardData* piece :
          chapter()->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/true, count, replaced)) {
-        ChoiceCells::add(selectCardNodes, tr, heroData(), piece)
-            ->onClickConfirmAction.add(this, &SelectCardUI::OnClickConfirmAction);
+        listen(ChoiceCells::add(selectCardNodes, tr, heroData(), piece)->onClickConfirmAction,
+               &SelectCardUI::OnClickConfirmAction);
         tripObjectBattle->addCardShowValue(piece->config);
         mainData()->tryUnlockCardBySimpleCache(piece->config);
     }

@@ -45,8 +45,8 @@ void SelectRelicUI::start(IUIData* data) {
     auto relics = chapterData->getSelectRelic(offer.relateCardCount, 1, RelicsPerOffer);
     ListConvert::keepRandom(relics, RelicsPerOffer);
     for (RelicData* relic : relics)
-        ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), relic)
-            ->onClickConfirmAction.add(this, &SelectRelicUI::OnClickConfirmAction);
+        listen(ChoiceCells::add(selectCardNodes, tr, battleObject->heroActiveData(), relic)->onClickConfirmAction,
+               &SelectRelicUI::OnClickConfirmAction);
 
     setRelicUIState(RelicUIState::Stay);
     if (selectCardNodes.empty())

@@ -83,12 +83,12 @@ void ShopUI::addCell(Node* place, ISelectCardData* good, float discount) {
     auto* cell = CellPool::lend<VerticalSelectCardNode>(cellTemplate, place);
     cell->node->setLocalPosition(Vec3(0));
     cell->startByCardData(heroActiveData(), good, {.discount = discount, .showCost = true});
-    cell->onClickConfirmAction.add(this, &ShopUI::OnClickConfirmAction);
+    listen(cell->onClickConfirmAction, &ShopUI::OnClickConfirmAction);
     ChoiceCells::dealIn(selectCardNodes, cell);
 }
 
 void ShopUI::removeNode(VerticalSelectCardNode* cell) {
-    cell->onClickConfirmAction.removeAll(this);
+    unlisten(cell->onClickConfirmAction);
     cell->stopByCardData();
     CellPool::giveBack(cellTemplate, cell);
     removeFirst(selectCardNodes, cell);

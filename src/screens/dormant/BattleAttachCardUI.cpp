@@ -108,8 +108,8 @@ void BattleAttachCardUI::refreshView() {
     PieceRows::clear(displayObjectList, this);
     for (CardData* piece : activeData->getAllOwnCardData(/*containAttach=*/false))
         if (canBeChosen(piece))
-            PieceRows::add(displayObjectList, listTr, piece)
-                ->onClickAction.add(this, &BattleAttachCardUI::CardNodeOnClickAction);
+            listen(PieceRows::add(displayObjectList, listTr, piece)->onClickAction,
+                   &BattleAttachCardUI::CardNodeOnClickAction);
 }
 
 void BattleAttachCardUI::CardNodeOnClickAction(CardData* piece) {

@@ -85,14 +85,14 @@ void TripAdventureUI::showOptions() {
     for (AdventureSelectConfig* option : adventureConfig->selectList) {
         auto* button = CellPool::lend<TripAdventureSelectBtn>(selectBtnTemplate, selectBtnParentTr);
         button->start(option);
-        button->onClickAction.add(this, &TripAdventureUI::BtnOnClickAction);
+        listen(button->onClickAction, &TripAdventureUI::BtnOnClickAction);
         selectBtnList.emplace_back(button);
     }
 }
 
 void TripAdventureUI::releaseOptions() {
     for (TripAdventureSelectBtn* button : std::exchange(selectBtnList, {})) {
-        button->onClickAction.removeAll(this);
+        unlisten(button->onClickAction);
         button->stop();
         CellPool::giveBack(selectBtnTemplate, button);
     }

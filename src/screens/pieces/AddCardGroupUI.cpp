@@ -33,7 +33,7 @@ void AddCardGroupUI::start(IUIData* data) {
     for (CardGroupData* group : drawGroups()) {
         auto* offer = CellPool::lend<AddCardGroupCellNode>(GroupCellPool, cell, tr);
         offer->start(this, group);
-        offer->onSelectCardGroupAction.add(this, &AddCardGroupUI::pick);
+        listen(offer->onSelectCardGroupAction, &AddCardGroupUI::pick);
         cellNodeList.emplace_back(offer);
     }
     mainNode()->addAuto(this);
@@ -45,7 +45,7 @@ void AddCardGroupUI::stop() {
     mainNode()->removeAuto(this);
     for (AddCardGroupCellNode* offer : std::exchange(cellNodeList, {})) {
         offer->stop();
-        offer->onSelectCardGroupAction.removeAll(this);
+        unlisten(offer->onSelectCardGroupAction);
         CellPool::giveBack(GroupCellPool, offer);
     }
     BaseUI::stop();

@@ -93,9 +93,9 @@ void PackageGridNode::bindEntry() {
     NodeAction::scaleTo(cardNode->node, Vec3(1), AppearSeconds);
 
     if (auto* piece = as<CardData>(cardData))
-        piece->onLockByPackageChangeAction.add(this, &PackageGridNode::refreshDeleteBtnView);
+        listen(piece->onLockByPackageChangeAction, &PackageGridNode::refreshDeleteBtnView);
     else if (auto* relic = as<RelicData>(cardData))
-        relic->onForbidChangeAction.add(this, &PackageGridNode::refreshDeleteBtnView);
+        listen(relic->onForbidChangeAction, &PackageGridNode::refreshDeleteBtnView);
 }
 
 void PackageGridNode::unbindEntry() {
@@ -104,9 +104,9 @@ void PackageGridNode::unbindEntry() {
     NodeAction::stopAllActions(cardNode->canvasGroup);
 
     if (auto* piece = as<CardData>(cardData))
-        piece->onLockByPackageChangeAction.removeAll(this);
+        unlisten(piece->onLockByPackageChangeAction);
     else if (auto* relic = as<RelicData>(cardData))
-        relic->onForbidChangeAction.removeAll(this);
+        unlisten(relic->onForbidChangeAction);
 }
 
 void PackageGridNode::setLocked(bool locked) {

@@ -120,12 +120,12 @@ void CardDataUpgradeSelectUI::createNodes() {
     for (ISelectCardData* entry : ListConvert::listValue(selectDataList, currentPage())) {
         SimpleSelectCardNode* cell = mainNode()->popSimpleSelectCardNode(cardNodeTr);
         cell->startByCardData(heroActiveData(), entry, {.cost = priceOf(entry), .showCost = true});
-        cell->onClickConfirmAction.add(this, &CardDataUpgradeSelectUI::offer);
-        cell->onPointerEnterActionByData.add(this, [](ISelectCardData* hovered) {
+        listen(cell->onClickConfirmAction, &CardDataUpgradeSelectUI::offer);
+        listen(cell->onPointerEnterActionByData, [](ISelectCardData* hovered) {
             if (as<RelicData>(hovered))
                 UIManager::showToolTip(hovered, 0, RelicTipRise);
         });
-        cell->onPointerExitActionByData.add(this, [](ISelectCardData*) { UIManager::hideToolTip(); });
+        listen(cell->onPointerExitActionByData, [](ISelectCardData*) { UIManager::hideToolTip(); });
         cardNodeList.emplace_back(cell);
     }
 }
@@ -134,9 +134,9 @@ void CardDataUpgradeSelectUI::clearNodes() {
     // A cell that goes while the pointer is on it never hears the pointer leave.
     UIManager::hideToolTip();
     for (SimpleSelectCardNode* cell : std::exchange(cardNodeList, {})) {
-        cell->onClickConfirmAction.removeAll(this);
-        cell->onPointerEnterActionByData.removeAll(this);
-        cell->onPointerExitActionByData.removeAll(this);
+        unlisten(cell->onClickConfirmAction);
+        unlisten(cell->onPointerEnterActionByData);
+        unlisten(cell->onPointerExitActionByData);
         cell->stopByCardData();
         mainNode()->pushSimpleSelectCardNode(cell);
     }

@@ -112,14 +112,14 @@ void CardIronSmithUI::createNodes() {
     for (CardData* piece : ListConvert::listValue(cardDataList, currentPage())) {
         auto* cell = CellPool::lend<IronSmithCellNode>(IronSmithCellPool, pieceCell, cardTr);
         cell->start(piece);
-        cell->onClickAction().add(this, &CardIronSmithUI::clickPiece);
+        listen(cell->onClickAction(), &CardIronSmithUI::clickPiece);
         cardNodeList.emplace_back(cell);
     }
 }
 
 void CardIronSmithUI::clearNodes() {
     for (IronSmithCellNode* cell : std::exchange(cardNodeList, {})) {
-        cell->onClickAction().removeAll(this);
+        unlisten(cell->onClickAction());
         cell->stop();
         CellPool::giveBack(IronSmithCellPool, cell);
     }

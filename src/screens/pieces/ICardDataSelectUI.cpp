@@ -31,8 +31,8 @@ void ICardDataSelectUI::stop() {
 void ICardDataSelectUI::refreshCellNodes(const Refs<ISelectCardData>& entries) {
     clearCellNodes();
     for (ISelectCardData* entry : entries)
-        ChoiceCells::add(selectCardNodeList, tr, nullptr, entry)
-            ->onClickConfirmAction.add(this, &ICardDataSelectUI::pick);
+        listen(ChoiceCells::add(selectCardNodeList, tr, nullptr, entry)->onClickConfirmAction,
+               &ICardDataSelectUI::pick);
     closeBtn->node->setActive(entries.empty());
 }
 

@@ -11,9 +11,9 @@ CardDisplayObject* PieceRows::add(Refs<CardDisplayObject>& rows, Node* list, Car
     return rows.back();
 }
 
-void PieceRows::clear(Refs<CardDisplayObject>& rows, Object* window) {
+void PieceRows::clear(Refs<CardDisplayObject>& rows, UIPart* window) {
     for (CardDisplayObject* row : std::exchange(rows, {})) {
-        row->onClickAction.removeAll(window);
+        window->unlisten(row->onClickAction);
         row->stop();
     }
 }

@@ -9,14 +9,15 @@ class CardData;
 class CardDisplayObject;
 class Node;
 class ResourceCostBtn;
+class UIPart;
 
 /// A list of bare piece tiles.
 namespace PieceRows {
 
-/// Borrows a tile for the piece. The window adds itself to its `onClickAction`.
+/// Borrows a tile for the piece. The window listens to its `onClickAction`.
 CardDisplayObject* add(Refs<CardDisplayObject>& rows, Node* list, CardData* piece);
 /// Takes the window off the rows' events and gives their tiles back.
-void clear(Refs<CardDisplayObject>& rows, Object* window);
+void clear(Refs<CardDisplayObject>& rows, UIPart* window);
 
 } // namespace PieceRows
 

@@ -22,8 +22,8 @@ void SelectDeleteCardPoolUI::start(IUIData* data) {
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     for (CardData* piece :
          activeData->chapterData->getSelectCardDataList(IC::NotFound, /*statCardShowCount=*/false, PiecesOffered))
-        ChoiceCells::add(selectCardNodes, tr, activeData, piece)
-            ->onClickConfirmAction.add(this, &SelectDeleteCardPoolUI::pick);
+        listen(ChoiceCells::add(selectCardNodes, tr, activeData, piece)->onClickConfirmAction,
+               &SelectDeleteCardPoolUI::pick);
     mainNode()->addAuto(this);
 }
 

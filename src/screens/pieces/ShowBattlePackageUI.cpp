@@ -122,9 +122,9 @@ void ShowBattlePackageUI::setDragState(DragState value) {
     rubbishAni->setBool("drag", value == DragState::Drag);
     for (PackageGridNode* cell : gridNodes) {
         if (value == DragState::Stay)
-            cell->onClickDeleteAction.add(this, &ShowBattlePackageUI::NodeOnClickDeleteAction);
+            listen(cell->onClickDeleteAction, &ShowBattlePackageUI::NodeOnClickDeleteAction);
         else
-            cell->onClickDeleteAction.removeAll(this);
+            unlisten(cell->onClickDeleteAction);
     }
 }
 
@@ -147,24 +147,24 @@ void ShowBattlePackageUI::setCellNodeType(CellNodeType value) {
 }
 
 void ShowBattlePackageUI::enterCardTab() {
-    rubbish->onPointerEnterAction.add(this, &ShowBattlePackageUI::RubbishOnPointerEnterAction);
-    rubbish->onPointerExitAction.add(this, &ShowBattlePackageUI::RubbishOnPointerExitAction);
-    rubbish->onClickAction.add(this, &ShowBattlePackageUI::RubbishOnClickAction);
+    listen(rubbish->onPointerEnterAction, &ShowBattlePackageUI::RubbishOnPointerEnterAction);
+    listen(rubbish->onPointerExitAction, &ShowBattlePackageUI::RubbishOnPointerExitAction);
+    listen(rubbish->onClickAction, &ShowBattlePackageUI::RubbishOnClickAction);
     rubbish->node->setActive(!isFightRunning());
     remindObj->setActive(!isFightRunning());
-    chapterData->heroActiveData->onCardCountChangeAction.add(this, &ShowBattlePackageUI::refreshCardDatas);
+    listen(chapterData->heroActiveData->onCardCountChangeAction, &ShowBattlePackageUI::refreshCardDatas);
     refreshCardDatas();
     cardTabNode->selectAction();
 }
 
 void ShowBattlePackageUI::leaveCardTab() {
     cardTabNode->unselectAction();
-    rubbish->onClickAction.removeAll(this);
-    rubbish->onPointerEnterAction.removeAll(this);
-    rubbish->onPointerExitAction.removeAll(this);
+    unlisten(rubbish->onClickAction);
+    unlisten(rubbish->onPointerEnterAction);
+    unlisten(rubbish->onPointerExitAction);
     RubbishOnPointerExitAction();
     if (chapterData->heroActiveData)
-        chapterData->heroActiveData->onCardCountChangeAction.removeAll(this);
+        unlisten(chapterData->heroActiveData->onCardCountChangeAction);
     rubbish->node->setActive(false);
     remindObj->setActive(false);
 }

@@ -46,7 +46,7 @@ void ListWorkshopUI::refreshList(Refs<CardData> cards) {
     std::ranges::stable_sort(cards, {},
                              [](const CardData* card) { return std::pair(card->config->id, card->level()); });
     for (CardData* card : cards)
-        PieceRows::add(cardDisplayObjectList, cardNodeTr, card)->onClickAction.add(this, &ListWorkshopUI::clickRow);
+        listen(PieceRows::add(cardDisplayObjectList, cardNodeTr, card)->onClickAction, &ListWorkshopUI::clickRow);
 }
 
 void ListWorkshopUI::clickRow(CardData* card) {

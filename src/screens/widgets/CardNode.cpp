@@ -82,8 +82,6 @@ void CardNode::startByData(ISelectCardData* entry, TileOptions options) {
 
 void CardNode::stopByData() {
     unlistenAll();
-    if (!prepareAttachDataList.empty())
-        CustomTimers::Instance()->onUpdateAction.removeAll(this);
     showPreviewDataByClick = false;
     showActTr = true;
     nestingIndex = 0;
@@ -163,7 +161,7 @@ void CardNode::CardDataOnAddAttachCardData(CardData* data) {
         return;
     // Only a tile with a queue listens to the frames: most never have one.
     if (prepareAttachDataList.empty())
-        CustomTimers::Instance()->onUpdateAction.add(this, &CardNode::TimerOnUpdateAction);
+        listen(CustomTimers::Instance()->onUpdateAction, &CardNode::TimerOnUpdateAction);
     prepareAttachDataList.emplace_back(data);
 }
 
@@ -172,7 +170,7 @@ void CardNode::TimerOnUpdateAction(float) {
         return;
     const Ref<CardData> piece = ListConvert::pop(prepareAttachDataList, 0);
     if (prepareAttachDataList.empty())
-        CustomTimers::Instance()->onUpdateAction.removeAll(this);
+        unlisten(CustomTimers::Instance()->onUpdateAction);
 
     const Ref<SimpleCardNode> tile = mainNode()->popSimpleCardNode(attachNodeTr);
     tile->startByData(piece, {.showActTr = false, .nestingIndex = nestingIndex + 1});

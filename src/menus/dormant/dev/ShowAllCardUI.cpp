@@ -121,13 +121,13 @@ void ShowAllCardUI::addTab(CommonBtn* button, const char* label, int state, void
 void ShowAllCardUI::addCell(ISelectCardData* entry) {
     SelectCardNode* cell = mainNode()->popSelectCardNode(tr);
     cell->startByCardData(nullptr, entry);
-    cell->onClickConfirmAction.add(this, &ShowAllCardUI::CellOnClickConfirmAction);
+    listen(cell->onClickConfirmAction, &ShowAllCardUI::CellOnClickConfirmAction);
     nodes.emplace_back(cell);
 }
 
 void ShowAllCardUI::clearCells() {
     for (SelectCardNode* cell : std::exchange(nodes, {})) {
-        cell->onClickConfirmAction.removeAll(this);
+        unlisten(cell->onClickConfirmAction);
         cell->stopByCardData();
         mainNode()->pushSelectCardNode(cell);
     }

@@ -39,7 +39,7 @@ public:
     /// last search is carried on.
     Cells findPath(IAStarLattice* originLattice, IAStarLattice* finishLattice, bool clear = true);
     /// The source, then the cells within so many steps of it.
-    Cells getRoundLocationObjectListByRange(IAStarLattice* source, int range) const;
+    Cells getRoundLocationObjectListByRange(IAStarLattice* source, int range) const; // Dormant.
 
 private:
     void openNeighbours(IAStarLattice* lattice);

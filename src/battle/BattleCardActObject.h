@@ -19,7 +19,7 @@ public:
 
     void add(CardBaseActObject* actObject);
     void remove(CardBaseActObject* actObject);
-    void sort() { needSort = true; }
+    void sort() { needSort = true; } // Dormant.
     /// One effect a call, in board order; all of them, staggered, when animations are skipped.
     virtual void tryTriggerAct();
     virtual bool isAttack() const { return false; }

@@ -88,7 +88,7 @@ public:
     bool isFullCritical() const;
     void setCriticalRateObj(const std::string& source, float value, bool add);
     void setAtkValueByCardId(const std::string& source, int cardId, float value, bool add);
-    void setAtkRateByCardId(const std::string& source, int cardId, float value, bool add);
+    void setAtkRateByCardId(const std::string& source, int cardId, float value, bool add); // Dormant.
     float getAtkValueByCardId(int cardId) const;
     float getAtkRateByCardId(int cardId) const;
     void addCardActConfig(CardBaseActConfig* actConfig);
@@ -106,7 +106,7 @@ public:
     Refs<LatticeObject> getAllLatticeUp() const;
     Refs<LatticeObject> getAllLatticeDown() const;
     LatticeObject* getTopLattice();
-    LatticeObject* getRandomEmptyRoundLattice() const;
+    LatticeObject* getRandomEmptyRoundLattice() const; // Dormant.
     /// Collects connected pieces that merge with `data`, depth first, from at most `maxCount` cells.
     void findMergeUnit(const CardData* data, Refs<CardUnit>& cardList, int maxCount);
 

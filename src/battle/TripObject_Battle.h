@@ -174,13 +174,13 @@ public:
     /// The card-act phase, in which pieces act. It has nothing to do with `Soldier`.
     bool isInSoldierActState() const { return baseState() == TripBattleStatus::CardAct; }
     bool isInEnemyActState() const { return baseState() == TripBattleStatus::AbilityUnitAct; }
-    bool isInHeroCheckState() const { return baseState() == TripBattleStatus::HeroCheck; }
-    bool isInForceExit() const;
+    bool isInHeroCheckState() const { return baseState() == TripBattleStatus::HeroCheck; } // Dormant.
+    bool isInForceExit() const;                                                            // Dormant.
     bool isInAutoActState() const;
     void tryLeaveWaitToRollState();
     /// Ends the fight now; it counts as won when the hero lives.
     void tryBattleOver();
-    void tryForceExit();
+    void tryForceExit(); // Dormant.
     void addAbilityUnitActObject(AbilityUnitActObject* actObject);
     void removeAbilityUnitActObject(AbilityUnitActObject* actObject);
 

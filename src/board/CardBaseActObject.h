@@ -80,7 +80,7 @@ public:
     /// Fires the effect and its chain of sub-effects, each with its own chance.
     void tryTriggerAct(const TriggerArgument& argument = {});
     void tryTriggerActDelay(float delay, const TriggerArgument& argument = {});
-    void tryCancelAct() { triggerCancelAct(); }
+    void tryCancelAct() { triggerCancelAct(); } // Dormant.
     virtual void triggerCancelAct() { --actCount; }
     void realTrigger() { isRealAct = true; }
     /// Ends the work; a one-shot effect that really acted takes its piece with it.

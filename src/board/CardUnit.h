@@ -143,7 +143,7 @@ public:
     bool isFullCritical() const { return criticalRate() >= fullCriticalRate; }
     float criticalDamage() const;
     int actRange() const;
-    float buffRate() const;
+    float buffRate() const; // Dormant.
     float extraDefenceValue() const;
     float defenceRate() const;
     float foodRate() const;
@@ -162,7 +162,7 @@ public:
     bool hasMixObj() const;
     bool hasDeathObj() const;
     bool hasCopActObj() const;
-    bool hasRoundObj() const;
+    bool hasRoundObj() const; // Dormant.
     /// The shown effects that belong to one piece of the attachment tree.
     Refs<CardBaseActObject> getActObjectsByCardData(const CardData* data) const;
     std::vector<OwnedActionData> getAllSelfActionData(bool containTemp) const;
@@ -173,8 +173,8 @@ public:
     /// The cells within `range` steps but its own; -1 means the piece's `actRange`.
     Refs<LatticeObject> getRoundLatticeByRange(int range = -1) const;
     /// The other pieces of a type that are joined to this one; -1 means its own type.
-    Refs<CardUnit> getCardByPartner(int cardId = -1);
-    void findCardsByPartner(Refs<CardUnit>& partners, int cardId);
+    Refs<CardUnit> getCardByPartner(int cardId = -1);              // Dormant.
+    void findCardsByPartner(Refs<CardUnit>& partners, int cardId); // Dormant.
 
     // The badges of its widget. Only the two "other" values depend on which piece of the tree is asked for.
     float getAtkValue(const CardData* data = nullptr) const;
@@ -184,8 +184,8 @@ public:
     float getDefenceRemainRoundFill(const CardData* data = nullptr) const;
     float getCureValue(const CardData* data = nullptr) const;
     float getCureRemainRoundFill(const CardData* data = nullptr) const;
-    float getFoodValue(const CardData* = nullptr) const { return 0; }
-    float getFoodRemainRoundFill(const CardData* = nullptr) const { return 0; }
+    float getFoodValue(const CardData* = nullptr) const { return 0; }           // Dormant.
+    float getFoodRemainRoundFill(const CardData* = nullptr) const { return 0; } // Dormant.
     float getOtherRemainRoundValue(const CardData* data) const;
     float getOtherRoundFill(const CardData* data) const;
 

@@ -31,14 +31,14 @@ public:
 
     void loadAssetBundleModAsync(Callback<> onDone);
     /// The same read, finished before it returns.
-    void loadAssetBundleMod();
+    void loadAssetBundleMod(); // Dormant.
     /// The bundles that the map names, each once.
     std::vector<std::string> bundleNames() const;
     /// The bundle that holds an asset; empty when none does.
     std::string getAssetBundleMod(const std::string& fileName) const;
     /// Calls back with the bundle, or with null when it does not open; at once when it is already open.
     void loadModuleByAssetBundleAysnc(const std::string& bundleName, Callback<Bundle*> onLoaded);
-    void unLoadModuleByAssetBundle(const std::string& bundleName);
+    void unLoadModuleByAssetBundle(const std::string& bundleName); // Dormant.
 
     /// Null when there is no such asset. T is read by its `parse(bytes)`, or else made from its name
     /// and bytes.
@@ -54,7 +54,7 @@ public:
     /// These take a name without its extension.
     static Sprite* loadSpriteByAssetBundle(const std::string& name);
     static AudioClip* loadAudioClipByAssetBundle(const std::string& name);
-    static Template* loadTemplateByAssetBundle(const std::string& name);
+    static Template* loadTemplateByAssetBundle(const std::string& name); // Dormant.
 
     /// Forgets the assets of bundles that were not loaded in advance.
     void clearAssetBundle();

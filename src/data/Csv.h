@@ -22,12 +22,13 @@ CsvRow ParseCSVline(std::string_view text, size_t& position, char separator);
 /// Cuts the field that ends at `end` and moves `fieldStart` past it.
 void AddCSVtoken(CsvRow& fields, std::string_view text, size_t end, size_t& fieldStart);
 /// These two throw when the file cannot be read.
-std::string ReadCSVfile(const std::filesystem::path& path);
-std::vector<CsvRow> ReadCSV(const std::filesystem::path& path, char separator = ',');
+std::string ReadCSVfile(const std::filesystem::path& path);                           // Dormant.
+std::vector<CsvRow> ReadCSV(const std::filesystem::path& path, char separator = ','); // Dormant.
 /// Takes the first row out of `rows` to name the columns.
 DataTable CSVToDataTable(std::vector<CsvRow>& rows);
 
-void AppendString(std::string& output, const std::string& field, char separator);
+void AppendString(std::string& output, const std::string& field, char separator); // Dormant.
+// Dormant.
 bool DataTableToCSV(const DataTable& table, const std::filesystem::path& folder, bool writeHeader = true,
                     char delimiter = ',');
 

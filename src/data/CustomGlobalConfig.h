@@ -45,7 +45,7 @@ inline constexpr bool isPC() {
     return true;
 }
 
-const std::string& CrashReportIOSAppId();
+const std::string& CrashReportIOSAppId(); // Dormant.
 const std::string& CrashReportAndroidAppId();
 const std::string& PrivacyUrl();
 const std::string& QQGroupUrl();
@@ -53,7 +53,7 @@ const std::string& DiscordUrl();
 
 std::filesystem::path streamingAssetBasePath();
 std::filesystem::path persistentDataPath();
-std::filesystem::path ConfigStreamingAssetBasePath();
+std::filesystem::path ConfigStreamingAssetBasePath(); // Dormant.
 std::filesystem::path ConfigPersistentDataPath();
 
 inline const std::vector<std::string> GarbledCharacters{"□", "■", "●"};

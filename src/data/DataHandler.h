@@ -18,7 +18,7 @@ public:
     virtual Dictionary toCache() { return cacheData; }
     Dictionary getCache() const { return cacheData; }
     void saveAction() { saveByUpdate = true; }
-    void dropAction();
+    void dropAction(); // Dormant.
 
 protected:
     void onCreate() override { OnInit(); }

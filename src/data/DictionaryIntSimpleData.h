@@ -13,5 +13,5 @@ public:
     int getValue(int key) const;
     void setValue(int key, int value);
     void addValue(int key, int value);
-    void reduceValue(int key, int value);
+    void reduceValue(int key, int value); // Dormant.
 };

@@ -16,9 +16,9 @@ using Path = std::filesystem::path;
 
 /// These give the empty text, or nothing, for a missing file.
 std::string readFileStrByStream(const Path& path);
-std::string readFileStrByFileStream(const Path& path);
-std::optional<std::string> readFileByteByFile(const Path& path);
-std::optional<std::string> readFileByteByFileStream(const Path& path);
+std::string readFileStrByFileStream(const Path& path);                 // Dormant.
+std::optional<std::string> readFileByteByFile(const Path& path);       // Dormant.
+std::optional<std::string> readFileByteByFileStream(const Path& path); // Dormant.
 
 bool writeFileByStream(const Path& folder, const std::string& fileName, const std::string& text);
 bool writeFileByBytes(const Path& folder, const std::string& fileName, const std::string& bytes);
@@ -30,8 +30,8 @@ std::string readFileStrByWebRequest(const std::string& location);
 void readFileStringAsync(const std::string& location, Callback<std::optional<std::string>> onText);
 
 /// Null when the file is missing or is no picture.
-Ref<Sprite> readSprite(const Path& path);
-Ref<Sprite> readTexture(const Path& path);
+Ref<Sprite> readSprite(const Path& path);  // Dormant.
+Ref<Sprite> readTexture(const Path& path); // Dormant.
 
 inline constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
 std::string withoutByteOrderMarks(std::string text);

@@ -16,15 +16,15 @@ public:
     /// Reads the stored values and runs the completion before it returns.
     virtual void openDBAsync(const std::function<void()>& completion) = 0;
     virtual void closeDB() {}
-    virtual void clearDB() = 0;
+    virtual void clearDB() = 0; // Dormant.
     /// False when the values could not be written.
     virtual bool saveDB() = 0;
 
     /// Empty when there is none.
     std::string getValue(const std::string& key) const;
     void setValue(const std::string& key, const std::string& value);
-    void removeValue(const std::string& key);
-    Dictionary exportDB() const;
+    void removeValue(const std::string& key); // Dormant.
+    Dictionary exportDB() const;              // Dormant.
     /// Writes when something changed. After a failure the values stay marked for a later attempt.
     void update(float dt);
     /// An update that does not wait for its turn after a failure. True when nothing is left unwritten.

@@ -19,7 +19,7 @@ public:
     /// These three also remember the whole second as `lastTime`.
     double doubleTime();
     int time();
-    float floatTime();
+    float floatTime(); // Dormant.
     int lastTime() const { return _time; }
 
 private:

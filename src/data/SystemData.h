@@ -23,5 +23,5 @@ public:
     void setIsColorWeakness(bool colorWeakness);
 
     /// Orders resolutions by how close their height is to the screen's.
-    static bool isNearerToScreen(const Resolution& a, const Resolution& b);
+    static bool isNearerToScreen(const Resolution& a, const Resolution& b); // Dormant.
 };

@@ -19,28 +19,28 @@ namespace DataTimeConvert {
 
 inline constexpr const char* DefaultPattern = "yyyy-MM-dd HH:mm:ss";
 
-DateTime utcNow();
+DateTime utcNow(); // Dormant.
 DateTime fromTimestamp(double epochSeconds);
 /// Between UTC and the player's wall clock, with the offset in force at that moment.
 DateTime toLocalTime(DateTime utc);
 DateTime toUniversalTime(DateTime local);
 
 /// The local date that the text names, taken as local time or as UTC; `DTC::MinValue` when it does not fit.
-DateTime toDateTime(const std::string& text, const std::string& pattern);
-DateTime toUTCDateTime(const std::string& text, const std::string& pattern);
-std::string format(DateTime date, const std::string& pattern);
-std::string dateTimeDefaultFormat(DateTime date);
+DateTime toDateTime(const std::string& text, const std::string& pattern);    // Dormant.
+DateTime toUTCDateTime(const std::string& text, const std::string& pattern); // Dormant.
+std::string format(DateTime date, const std::string& pattern);               // Dormant.
+std::string dateTimeDefaultFormat(DateTime date);                            // Dormant.
 /// Shifted by the whole hours of the zone's standard offset.
-std::string timestampDefaultForamt(int seconds, const std::string& pattern = DefaultPattern);
+std::string timestampDefaultForamt(int seconds, const std::string& pattern = DefaultPattern); // Dormant.
 
 /// Seconds since the epoch, to three decimals.
 double greenwichTimestamp(DateTime date, DateTime epoch = DTC::UnixDateTime);
-int greenwichTimestampInt(DateTime date, DateTime epoch = DTC::UnixDateTime);
-std::string greenwichTimestampString(DateTime date, DateTime epoch = DTC::UnixDateTime);
+int greenwichTimestampInt(DateTime date, DateTime epoch = DTC::UnixDateTime);            // Dormant.
+std::string greenwichTimestampString(DateTime date, DateTime epoch = DTC::UnixDateTime); // Dormant.
 
-int getIso8601WeekOfYear(DateTime date);
+int getIso8601WeekOfYear(DateTime date); // Dormant.
 /// The Monday 00:00 after the date's week.
-int getWeekEndTime(DateTime date);
+int getWeekEndTime(DateTime date); // Dormant.
 
 int getSecond(int seconds);
 int getMinute(int seconds);
@@ -52,9 +52,9 @@ std::string getTimeStringBySecond(int seconds);
 
 namespace IntConvert {
 /// The local date of an epoch time, by the zone's offset in 1970.
-DateTime GetDateTime(std::int64_t seconds);
+DateTime GetDateTime(std::int64_t seconds); // Dormant.
 } // namespace IntConvert
 
 namespace StringConvert {
-DateTime GetDateTime(const std::string& seconds);
+DateTime GetDateTime(const std::string& seconds); // Dormant.
 } // namespace StringConvert

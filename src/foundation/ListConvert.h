@@ -129,29 +129,30 @@ std::vector<T> listValue(const std::vector<std::vector<T>>& lists, int index, co
 inline int intValue(const std::vector<int>& list, int index) {
     return objectValue(list, index);
 }
+// Dormant.
 inline float floatValue(const std::vector<float>& list, int index) {
     return objectValue(list, index);
 }
 
-Value objectValue(const List& list, int index);
-int intValue(const List& list, int index);
-float floatValue(const List& list, int index);
-bool boolValue(const List& list, int index);
-std::string stringValue(const List& list, int index);
-Vec2 vector2Value(const List& list, int index);
-Vec3 vector3Value(const List& list, int index);
-Vec4 vector4Value(const List& list, int index);
-Rect rectValue(const List& list, int index);
-Dictionary dictionaryValue(const List& list, int index);
-List listValue(const List& list, int index);
+Value objectValue(const List& list, int index);          // Dormant.
+int intValue(const List& list, int index);               // Dormant.
+float floatValue(const List& list, int index);           // Dormant.
+bool boolValue(const List& list, int index);             // Dormant.
+std::string stringValue(const List& list, int index);    // Dormant.
+Vec2 vector2Value(const List& list, int index);          // Dormant.
+Vec3 vector3Value(const List& list, int index);          // Dormant.
+Vec4 vector4Value(const List& list, int index);          // Dormant.
+Rect rectValue(const List& list, int index);             // Dormant.
+Dictionary dictionaryValue(const List& list, int index); // Dormant.
+List listValue(const List& list, int index);             // Dormant.
 
-int indexOfInt(const List& list, int i);
-bool containsInt(const List& list, int i);
-int indexOfFloat(const List& list, float f);
-bool containsFloat(const List& list, float f);
-List copy(const List& list);
+int indexOfInt(const List& list, int i);       // Dormant.
+bool containsInt(const List& list, int i);     // Dormant.
+int indexOfFloat(const List& list, float f);   // Dormant.
+bool containsFloat(const List& list, float f); // Dormant.
+List copy(const List& list);                   // Dormant.
 /// Merges two lists of dictionaries index by index, into the dictionaries of the first.
-List addList(const List& list1, const List& list2);
+List addList(const List& list1, const List& list2); // Dormant.
 
 template <class Items>
 bool isEmpty(const Items& list) {

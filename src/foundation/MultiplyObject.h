@@ -73,7 +73,7 @@ public:
     int result() const { return _result.getInt(); }
     int get(const std::string& key) const;
     void set(const std::string& key, int value);
-    void add(const std::string& key, int value);
+    void add(const std::string& key, int value); // Dormant.
     void clear();
 
 private:
@@ -88,6 +88,7 @@ private:
     bool _needRefreshSecrete;
 };
 
+/// Dormant: the shipped game never makes one.
 class MultiplyObjectByDouble : public Object {
 public:
     MultiplyObjectByDouble(double baseValue, UnitCalculate calculate);

@@ -19,11 +19,11 @@ public:
     /// Draws the factors, takes the mode and stores zero.
     void initialize(int mode);
 
-    void setDouble(double value);
-    void setFloat(float value);
+    void setDouble(double value); // Dormant.
+    void setFloat(float value);   // Dormant.
     void setInt(int value);
-    double getDouble() const;
-    float getFloat() const;
+    double getDouble() const; // Dormant.
+    float getFloat() const;   // Dormant.
     int getInt() const;
 
     int type() const { return _type; }
@@ -43,6 +43,7 @@ private:
 };
 
 /// A float that tells when it changes.
+/// Dormant: the shipped game never makes one.
 class NumberObjectByFloat : public Object {
 public:
     Event<> onValueChangeAction;

@@ -26,21 +26,21 @@ int characterCount(std::string_view text);
 std::string firstCharacters(std::string_view text, int count);
 
 /// From "{x,y}".
-Vec2 sizeValue(const std::string& text);
-Vec3 pointValue(const std::string& text);
-std::string MD5(std::string_view text);
-std::string SHA1(std::string_view text);
-bool equals(std::string_view a, std::string_view b);
+Vec2 sizeValue(const std::string& text);             // Dormant.
+Vec3 pointValue(const std::string& text);            // Dormant.
+std::string MD5(std::string_view text);              // Dormant.
+std::string SHA1(std::string_view text);             // Dormant.
+bool equals(std::string_view a, std::string_view b); // Dormant.
 /// One byte with the character count, then the characters.
-void writeString(std::ostream& writer, std::string_view text);
-std::string readString(std::istream& reader);
-std::string capitalizeFirstLetter(std::string text);
-std::string CutUserName(const std::string& text, float percent);
-int GetUTF8Length(std::string_view text);
-bool IsUrl(const std::string& text);
-bool IsNumeric(const std::string& text);
-bool IsEmail(const std::string& text);
+void writeString(std::ostream& writer, std::string_view text);   // Dormant.
+std::string readString(std::istream& reader);                    // Dormant.
+std::string capitalizeFirstLetter(std::string text);             // Dormant.
+std::string CutUserName(const std::string& text, float percent); // Dormant.
+int GetUTF8Length(std::string_view text);                        // Dormant.
+bool IsUrl(const std::string& text);                             // Dormant.
+bool IsNumeric(const std::string& text);                         // Dormant.
+bool IsEmail(const std::string& text);                           // Dormant.
 std::string removeQuotes(const std::string& text);
-std::string findMidStrEx(const std::string& source, const std::string& start, const std::string& stop);
+std::string findMidStrEx(const std::string& source, const std::string& start, const std::string& stop); // Dormant.
 
 } // namespace StringConvert

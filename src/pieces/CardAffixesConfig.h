@@ -22,5 +22,5 @@ public:
 
     std::string name() const;
     Ref<CardAffixesData> getAffixesData(int level = 1, const Dictionary& saved = nullptr);
-    Ref<SimpleCardAffixesData> getSimpleAffixesData(int level = 1, const Dictionary& saved = nullptr);
+    Ref<SimpleCardAffixesData> getSimpleAffixesData(int level = 1, const Dictionary& saved = nullptr); // Dormant.
 };

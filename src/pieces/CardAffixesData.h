@@ -41,5 +41,5 @@ public:
     void reloadDataByData(const Dictionary& parameters, CardAffixesConfig* affixConfig) override;
     Dictionary toCache() override;
 
-    void setLevel(int value) { level = value; }
+    void setLevel(int value) { level = value; } // Dormant.
 };

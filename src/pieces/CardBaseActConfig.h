@@ -47,7 +47,7 @@ public:
 
     void initializeByParameters(const Dictionary& parameters) override;
 
-    virtual ActType actType() const { return ActType::None; }
+    virtual ActType actType() const { return ActType::None; } // Dormant.
     /// False for kinds that have a badge of their own instead of the piece's round countdown.
     virtual bool otherDisplayRound() const { return true; }
     virtual bool isAtkConfig() const { return false; }
@@ -71,7 +71,7 @@ public:
     std::string getSubDesc(int level, int count = 1) const;
 
     Ref<CardActionData> getActionData(const Dictionary& saved = nullptr);
-    Ref<SimpleCardActionData> getSimpleActionData(const Dictionary& saved = nullptr);
+    Ref<SimpleCardActionData> getSimpleActionData(const Dictionary& saved = nullptr); // Dormant.
 
 private:
     /// The keys that only its kind, or only its trigger's kind, reads: filters and limits.

@@ -25,11 +25,11 @@ public:
     /// Fills the trigger's placeholders in an effect's text.
     std::string getDesc(const std::string& text) const;
     /// The round text, the kind's short text and the chance text in one line.
-    std::string getDesc(const CardBaseActConfig* effect) const;
+    std::string getDesc(const CardBaseActConfig* effect) const; // Dormant.
     /// The kind's short text.
-    std::string getDesc() const { return shortDesc(); }
-    std::string getGapRoundDesc(const CardBaseActConfig* effect) const;
-    std::string getRateDesc() const;
+    std::string getDesc() const { return shortDesc(); }                 // Dormant.
+    std::string getGapRoundDesc(const CardBaseActConfig* effect) const; // Dormant.
+    std::string getRateDesc() const;                                    // Dormant.
 
 protected:
     virtual std::string shortDesc() const { return {}; }

@@ -54,8 +54,8 @@ public:
     std::string name() const;
     Sprite* iconSprite() const;
     bool hasTag(TagType tag) const;
-    bool isSoldier() const { return hasTag(TagType::soldier); }
-    bool isChest() const { return hasTag(TagType::chest); }
+    bool isSoldier() const { return hasTag(TagType::soldier); } // Dormant.
+    bool isChest() const { return hasTag(TagType::chest); }     // Dormant.
     bool isShield() const { return hasTag(TagType::shield); }
     bool selectOnlyOne() const { return _selectOnlyOne || isHero; }
     bool isAdvancedCard() const { return !sourceCards.empty() || _isAdvancedCard; }

@@ -141,11 +141,11 @@ public:
     bool hasTag(TagType tag) const { return countTag(tag) > 0; }
     void addTempTag(TagType tag);
     bool isShield() const { return hasTag(TagType::shield); }
-    bool isSoldier() const { return hasTag(TagType::soldier); }
-    bool isChest() const { return hasTag(TagType::chest); }
+    bool isSoldier() const { return hasTag(TagType::soldier); } // Dormant.
+    bool isChest() const { return hasTag(TagType::chest); }     // Dormant.
     std::vector<int> getCardIds() const;
     bool hasCardId(int cardId) const;
-    Refs<CardConfig> getAllCardConfig() const;
+    Refs<CardConfig> getAllCardConfig() const; // Dormant.
     Refs<CardData> getAllCardData();
 
     // Draft weight and flags
@@ -175,7 +175,7 @@ public:
     /// The effects of this piece, then those of `getAllAttachCardDatas`.
     std::vector<OwnedActionData> getAllSelfActionData(bool containTemp);
     std::vector<OwnedActionData> getAllAttachCardDatas(bool containTemp) const;
-    bool checkActionDataIsOwn(const CardActionData* action) const;
+    bool checkActionDataIsOwn(const CardActionData* action) const; // Dormant.
     bool checkHasContainTempActionData(const CardBaseActConfig* actConfig) const;
     void addTempActionData(CardActionData* action);
     void removeTempActionData(CardActionData* action);
@@ -187,7 +187,7 @@ public:
     void clearCurrentRound();
 
     // Affixes and marks
-    int affixesCount() const { return static_cast<int>(affixesDataList.size()); }
+    int affixesCount() const { return static_cast<int>(affixesDataList.size()); } // Dormant.
     int markCount() const { return static_cast<int>(markDataList.size()); }
     bool isMarkAffixesFull() const;
     Refs<CardAffixesData> getAllMarkDatas() const;

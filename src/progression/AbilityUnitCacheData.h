@@ -43,39 +43,39 @@ public:
 
     int healthLevel() const { return level(UnitParameterType::MaxHealth); }
     float health() const;
-    int upgradeHealthLevelCost() const { return 2 * healthLevel() + 1; }
+    int upgradeHealthLevelCost() const { return 2 * healthLevel() + 1; } // Dormant.
     int armorLevel() const { return level(UnitParameterType::Armor); }
     float armor() const { return static_cast<float>(armorLevel()); }
-    int upgradeArmorLevelCost() const { return armorLevel() + 1; }
-    int costByType(UnitParameterType type) const;
-    int parameterValueByType(UnitParameterType type) const;
-    static Sprite* iconByType(UnitParameterType type);
+    int upgradeArmorLevelCost() const { return armorLevel() + 1; } // Dormant.
+    int costByType(UnitParameterType type) const;                  // Dormant.
+    int parameterValueByType(UnitParameterType type) const;        // Dormant.
+    static Sprite* iconByType(UnitParameterType type);             // Dormant.
 
     int talent() const { return level(UnitParameterType::Talent); }
-    void setTalent(int value) { setLevel(UnitParameterType::Talent, value); }
+    void setTalent(int value) { setLevel(UnitParameterType::Talent, value); } // Dormant.
     void addTalent(int value) { addUnitParameterValue(UnitParameterType::Talent, value); }
     void costTalent(int value) { addTalent(-value); }
     bool checkTalentEnough(int value) const { return talent() >= value; }
 
     int gift() const { return level(UnitParameterType::Gift); }
-    void setGift(int value) { setLevel(UnitParameterType::Gift, value); }
+    void setGift(int value) { setLevel(UnitParameterType::Gift, value); } // Dormant.
     void addGift(int value) { addUnitParameterValue(UnitParameterType::Gift, value); }
     void costGift(int value) { addGift(-value); }
     bool checkGiftEnough(int value) const { return gift() >= value; }
 
     void addUnitParameterValue(UnitParameterType type, int value);
-    bool tryUpgradeHealthLevel() { return tryUpgradeLevel(UnitParameterType::MaxHealth); }
-    bool tryUpgradeArmorLevel() { return tryUpgradeLevel(UnitParameterType::Armor); }
-    bool tryUpgradeLevel(UnitParameterType type);
+    bool tryUpgradeHealthLevel() { return tryUpgradeLevel(UnitParameterType::MaxHealth); } // Dormant.
+    bool tryUpgradeArmorLevel() { return tryUpgradeLevel(UnitParameterType::Armor); }      // Dormant.
+    bool tryUpgradeLevel(UnitParameterType type);                                          // Dormant.
     void addMaxHealth(int value) { setExtraMaxHealth(extraHealth + value); }
     void setExtraMaxHealth(int value);
     void rewardByClick() { hasRewardByClick = true; }
 
     /// Windows ask this before they equip a piece; equipping itself has no limit.
-    bool equipmentFull() const;
-    bool tryUpgradeCardData(CardCacheData* card);
-    bool tryEquipCardData(CardCacheData* card);
-    bool tryUnEquipCardData(CardCacheData* card);
+    bool equipmentFull() const;                   // Dormant.
+    bool tryUpgradeCardData(CardCacheData* card); // Dormant.
+    bool tryEquipCardData(CardCacheData* card);   // Dormant.
+    bool tryUnEquipCardData(CardCacheData* card); // Dormant.
     void addCardCacheData(CardCacheData* card);
 
     /// Makes the hero of a new run, and deals its card groups: a group that was due is due no more.

@@ -20,20 +20,20 @@ public:
     void reloadDataByData(const Dictionary& parameters, CardConfig* config) override;
     Dictionary toCache() override;
 
-    int upgradeLevelCost() const { return 2 * baseLevel; }
-    bool canUpgrade() const { return baseLevel < MaxBoughtLevel; }
-    int cost() const;
-    bool isUnlock() const;
+    int upgradeLevelCost() const { return 2 * baseLevel; }         // Dormant.
+    bool canUpgrade() const { return baseLevel < MaxBoughtLevel; } // Dormant.
+    int cost() const;                                              // Dormant.
+    bool isUnlock() const;                                         // Dormant.
     /// A new piece of this type at the collected level.
-    Ref<CardData> getCardData() const;
+    Ref<CardData> getCardData() const; // Dormant.
 
     /// Sets the level, within what the piece's type allows.
     /// Sets the level, not a label.
     void setBaseLabel(int value);
-    void upgradeLevel() { setBaseLabel(baseLevel + 1); }
+    void upgradeLevel() { setBaseLabel(baseLevel + 1); } // Dormant.
     /// These two answer whether anything changed.
     bool use() { return setUsed(true); }
-    bool unUse() { return setUsed(false); }
+    bool unUse() { return setUsed(false); } // Dormant.
 
 private:
     static constexpr int MaxBoughtLevel = 3;

@@ -59,13 +59,13 @@ public:
     void setCurrentCount(int count) { countObject.setInt(count); }
     int refreshTime() const { return config->refreshTime; }
     /// As in "12/30".
-    std::string process() const;
+    std::string process() const; // Dormant.
     /// True when the counter is full, so that no countdown runs.
     bool canAddByTime() const { return currentCount() >= limitCount; }
-    bool isCountEnough(int count) const { return currentCount() >= count; }
+    bool isCountEnough(int count) const { return currentCount() >= count; } // Dormant.
 
-    void addCount(int count);
-    bool reduceCount(int count);
+    void addCount(int count);    // Dormant.
+    bool reduceCount(int count); // Dormant.
     bool updateByNtpTime(int now);
 
 private:
@@ -85,9 +85,9 @@ public:
     void reloadDataByData(const Dictionary& parameters, EnergyAddConfig* config) override;
     Dictionary toCache() override;
 
-    int remainAdsCount() const { return config->adsCount - adsCount; }
-    bool hasRemainAdsCount() const { return remainAdsCount() > 0; }
-    void addAdsCount(int count);
+    int remainAdsCount() const { return config->adsCount - adsCount; } // Dormant.
+    bool hasRemainAdsCount() const { return remainAdsCount() > 0; }    // Dormant.
+    void addAdsCount(int count);                                       // Dormant.
     bool updateByNtpTime(int now) { return refreshObject->updateByNtpTime(now); }
 
 private:

@@ -10,7 +10,7 @@ class RemindTipConfig : public NSConfigObject {
 public:
     void initializeByParameters(const Dictionary& parameters) override;
     /// The localised text.
-    std::string desc() const;
+    std::string desc() const; // Dormant.
 
 private:
     std::string descKey;

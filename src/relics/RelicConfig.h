@@ -55,7 +55,7 @@ public:
     /// The line that names the pieces it comes with; empty when there are none.
     std::string giftDesc() const;
     /// Logs what is inconsistent with the piece types.
-    virtual void checkConfig() const {}
+    virtual void checkConfig() const {} // Dormant.
     virtual int getMaxLevel() const { return maxLevel; }
 
     Sprite* iconSprite() const;

@@ -25,7 +25,7 @@ public:
     void reloadDataByData(const Dictionary& parameters, RelicMissionConfig* missionConfig) override;
     Dictionary toCache() override;
 
-    bool isLock() const { return state == State::Lock; }
+    bool isLock() const { return state == State::Lock; } // Dormant.
     bool isUnlock() const { return state == State::Unlock; }
     bool isComplete() const { return state == State::Complete; }
 

@@ -21,7 +21,7 @@ public:
 
     RelicMissionObject(AbilityUnit* owner, RelicMissionData* mission);
 
-    RelicMissionType missionType() const;
+    RelicMissionType missionType() const; // Dormant.
 
     void start() override;
     void stop() override;

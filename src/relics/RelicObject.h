@@ -43,7 +43,7 @@ public:
     void actAction(const RelicCue& cue = {});
     /// Flies the relic's icon from its tile to the target (zero for the owner) while the round waits.
     /// Without a tile nothing happens, not even the callback.
-    void playEftViewAni(Vec3 target, float scale, Callback<> callback);
+    void playEftViewAni(Vec3 target, float scale, Callback<> callback); // Dormant.
 
 protected:
     /// True when the relic has acted, which counts as a use.

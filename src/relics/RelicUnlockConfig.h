@@ -16,5 +16,5 @@ public:
     void initializeByParameters(const Dictionary& parameters) override;
 
     bool checkIsUnlock(const RelicConfig* relic, const ChapterData* run) const;
-    std::string getUnlockDesc() const;
+    std::string getUnlockDesc() const; // Dormant.
 };

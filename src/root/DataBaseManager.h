@@ -31,12 +31,12 @@ public:
 
     void setValue(const std::string& key, const std::string& text);
     /// Throws a `ConversionError` when the stored value does not decipher.
-    std::string getValue(const std::string& key) const;
+    std::string getValue(const std::string& key) const; // Dormant.
     /// The object in one stored module value, enciphered or plain; empty when there is none.
     static Dictionary getParameterByString(const std::string& text);
 
     /// Deletes every save and preference and restarts the game.
-    static void deleteAll();
+    static void deleteAll(); // Dormant.
 
 private:
     /// How much of a stored value became records.

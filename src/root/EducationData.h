@@ -83,8 +83,8 @@ public:
     AdventureConfigRoot* adventureConfigRoot() const;
     CardAffixesConfigRoot* cardAffixesConfigRoot() const;
     TripConfigRoot* tripConfigRoot() const;
-    BossRewardConfigRoot* bossRewardConfigRoot() const;
-    RemindTipConfigRoot* remindTipConfigRoot() const;
+    BossRewardConfigRoot* bossRewardConfigRoot() const; // Dormant.
+    RemindTipConfigRoot* remindTipConfigRoot() const;   // Dormant.
     CardConfigRoot* cardConfigRoot() const;
     ChapterConfigRoot* chapterConfigRoot() const;
     AchievementDataRoot* achievementDataRoot() const;
@@ -92,8 +92,8 @@ public:
     CardDataRoot* cardDataRoot() const;
     ChapterDataRoot* chapterDataRoot() const;
     EnergyDataRoot* energyDataRoot() const;
-    EnergyData* energyData() const;
-    EnergyAddData* energyAddData() const;
+    EnergyData* energyData() const;       // Dormant.
+    EnergyAddData* energyAddData() const; // Dormant.
     GuideDataRoot* guideDataRoot() const;
     NpcDataRoot* npcDataRoot() const;
     SimpleCacheData* simpleCacheData() const;
@@ -117,10 +117,10 @@ public:
     void addTalet(AbilityUnitCacheData* hero, int amount);
     /// Shows the shortage tip when the points are lacking.
     bool costTalent(AbilityUnitCacheData* hero, int cost);
-    bool upgradeCacheHeroInfo(AbilityUnitCacheData* hero, UnitParameterType type);
-    bool tryUpgradeCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);
-    bool equipCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);
-    bool unEquipCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);
+    bool upgradeCacheHeroInfo(AbilityUnitCacheData* hero, UnitParameterType type); // Dormant.
+    bool tryUpgradeCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);  // Dormant.
+    bool equipCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);       // Dormant.
+    bool unEquipCardCachData(AbilityUnitCacheData* hero, CardCacheData* card);     // Dormant.
     void addHeroMaxHealthToCacheData(int amount);
     void addGift(int amount);
     void costGift(int amount);
@@ -133,7 +133,7 @@ public:
     void addRewardCardCount(ChapterData* chapter);
     void addHeroMaxHealth(ChapterData* chapter, int amount);
     /// Not a question: notes that the demo's save has been looked for, and saves.
-    void hasCheckDemoFileAction();
+    void hasCheckDemoFileAction(); // Dormant.
     void remindChapterComplete(ChapterData_Hades* chapter);
     /// Not a question: marks the record as uploaded, and saves.
     void hasUploadRank(ChapterRecordData* record);
@@ -154,11 +154,12 @@ public:
     void setParameterByCapabbilitType(CapabilityType type, int value);
 
     // Energy.
-    void addEnergy(int count);
+    void addEnergy(int count); // Dormant.
+    /// Dormant: runs cost energy only with `supportAds`.
     bool costEnergy(int count);
-    bool checkEnergyEnough(int cost) const;
-    int getEnergyLackCount(int cost) const;
-    void addEnergyByAddData(EnergyAddData* refill);
+    bool checkEnergyEnough(int cost) const;         // Dormant.
+    int getEnergyLackCount(int cost) const;         // Dormant.
+    void addEnergyByAddData(EnergyAddData* refill); // Dormant.
 
     // The guide and the characters.
     /// Not a question: notes that the first guide has been shown, and saves.

@@ -81,7 +81,7 @@ public:
     /// Returns from a run to the main menu.
     void tryEnterEducation();
     /// Replaces the running chapter's controller with a fresh one.
-    void reloadBattle();
+    void reloadBattle(); // Dormant.
     void stopBattle();
 
     // Time and animation
@@ -112,10 +112,10 @@ public:
     /// Raised when the player takes up another device.
     Event<> onDeviceChangeAction;
 
-    Vec2 getLeftStick() const;
-    Vec2 getRightStick() const;
+    Vec2 getLeftStick() const;  // Dormant.
+    Vec2 getRightStick() const; // Dormant.
     bool getKeyCodeDown(PlayerInputKeyCode code) const;
-    bool getKeyCodeUp(PlayerInputKeyCode code) const;
+    bool getKeyCodeUp(PlayerInputKeyCode code) const; // Dormant.
     bool getKeyCodeStay(PlayerInputKeyCode code) const;
     /// In screen pixels.
     Vec2 getMousePostion() const;
@@ -132,8 +132,8 @@ public:
     void pushSimpleCardNode(SimpleCardNode* view);
     SelectCardNode* popSelectCardNode(Node* parent);
     void pushSelectCardNode(SelectCardNode* view);
-    HorizontalSelectCardNode* popHorizontalSelectCardNode(Node* parent);
-    void pushHorizontalSelectCardNode(HorizontalSelectCardNode* view);
+    HorizontalSelectCardNode* popHorizontalSelectCardNode(Node* parent); // Dormant.
+    void pushHorizontalSelectCardNode(HorizontalSelectCardNode* view);   // Dormant.
     VerticalSelectCardNode* popVerticalSelectCardNode(Node* parent);
     void pushVerticalSelectCardNode(VerticalSelectCardNode* view);
     SimpleSelectCardNode* popSimpleSelectCardNode(Node* parent);
@@ -151,7 +151,7 @@ public:
     Template* cardHitNode() const;
     Template* effectBulletNode() const;
     Template* criticalRemindNode() const;
-    Template* flyIconNode() const;
+    Template* flyIconNode() const; // Dormant.
     Template* numberBulletNode() const;
 
     // Effect nodes
@@ -182,6 +182,7 @@ public:
     RankUploadState rankUploadState() const { return _rankUploadState; }
     void saveBattleRecordDataByLocal(ChapterRecordData* record);
     void refreshRank();
+    /// Dormant: the shipped channel has no leaderboard.
     void tryLoadRankFile();
 
 private:
@@ -228,10 +229,10 @@ private:
     void startPlayerRank();
     void updatePlayerRank(float dt);
     void stopPlayerRank();
-    void setRankUploadState(RankUploadState state);
-    void updateUpladeRank();
-    void uploadRecordFile(const std::string& userid, const std::string& json);
-    void readRankList(const std::string& json);
+    void setRankUploadState(RankUploadState state);                            // Dormant.
+    void updateUpladeRank();                                                   // Dormant.
+    void uploadRecordFile(const std::string& userid, const std::string& json); // Dormant.
+    void readRankList(const std::string& json);                                // Dormant.
 
     EducationState _educationState = EducationState::None;
     Ref<ZentuFrameWork::BaseUI> _startUI;

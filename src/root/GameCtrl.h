@@ -65,13 +65,13 @@ public:
     /// Ends the game for a quit. Unlike a restart, it first writes whatever is marked for saving.
     void saveAndShutDown();
 
-    void setUpdateCount(const std::string& key, int count);
+    void setUpdateCount(const std::string& key, int count); // Dormant.
     void stepComplete() { isStepComplete = true; }
     int baseState() const;
     void setBaseState(int state);
-    auto& statusActions() { return _statusObject->statusActions; }
-    auto& updateActions() { return _statusObject->updateActions; }
-    auto& leaveActions() { return _statusObject->leaveActions; }
+    auto& statusActions() { return _statusObject->statusActions; } // Dormant.
+    auto& updateActions() { return _statusObject->updateActions; } // Dormant.
+    auto& leaveActions() { return _statusObject->leaveActions; }   // Dormant.
 
 private:
     void shutDown();

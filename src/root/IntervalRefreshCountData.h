@@ -25,9 +25,9 @@ public:
     Dictionary toCache() override;
     bool updateByNtpTime(int ntpTime) override;
 
-    int remainCount() const { return config->count - currentCount; }
-    bool hasRemainCount() const { return remainCount() > 0; }
-    void addCount(int count = 1);
+    int remainCount() const { return config->count - currentCount; } // Dormant.
+    bool hasRemainCount() const { return remainCount() > 0; }        // Dormant.
+    void addCount(int count = 1);                                    // Dormant.
     void startEvent();
 
 private:

@@ -20,7 +20,7 @@ public:
 
     void initializeByParameters(const Dictionary& parameters) override;
 
-    std::string name() const;
+    std::string name() const; // Dormant.
     std::string battleObjClassName() const;
     /// The caller's own copy of the group's lists; none when the group has no entry.
     std::vector<Refs<CardConfig>> getCardConfigsByUnlockGroup(int unlockGroup) const;

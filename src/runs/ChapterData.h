@@ -127,10 +127,10 @@ public:
     // The chapter
     State state() const { return _state; }
     bool isLock() const { return _state == State::Lock; }
-    bool isUnlock() const { return _state == State::Unlock; }
+    bool isUnlock() const { return _state == State::Unlock; } // Dormant.
     bool isComplete() const { return _state == State::Complete; }
     void tryUnlock();
-    void forceComplete() { setState(State::Complete); }
+    void forceComplete() { setState(State::Complete); } // Dormant.
     void setPreCHapterData(ChapterData* chapter) { preChapterData = chapter; }
     void setNextCHapterData(ChapterData* chapter) { nextChapterData = chapter; }
 
@@ -154,7 +154,7 @@ public:
     /// The road ends here because the map could not be built, not because the hero has walked all of it.
     virtual bool isMapBroken() const { return !currentTripData; }
     void setCurrentTripData(TripData* trip);
-    TripData* getTripDataById(int tripId, bool checkIsComplete) const;
+    TripData* getTripDataById(int tripId, bool checkIsComplete) const; // Dormant.
     /// The number of the fight that the hero faces next.
     virtual int getCurrentBattleTripIndex() const;
     virtual int recordLevel() const { return static_cast<int>(tripDataList.size()); }

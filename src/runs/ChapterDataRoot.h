@@ -69,20 +69,20 @@ public:
     void addRecordData(int enterCount, int maxLv, int level, float time, const Refs<CardData>& cards,
                        const Refs<RelicData>& relics);
     /// The latest record, or null.
-    ChapterRecordData* lastData() const;
-    bool heroCanReviveByAds(const ChapterData* chapter) const;
-    void costHeroReviveByAds();
+    ChapterRecordData* lastData() const;                       // Dormant.
+    bool heroCanReviveByAds(const ChapterData* chapter) const; // Dormant.
+    void costHeroReviveByAds();                                // Dormant.
     void setEnterBattleCount(int value);
     void setLeaveBattleCount(int value);
     void setPlayTime(int value);
 
     // What talents grant
-    bool talentPanelUnlock() const { return enterBattleCount > 0; }
+    bool talentPanelUnlock() const { return enterBattleCount > 0; } // Dormant.
     bool addUnlockTrip(const std::string& kind);
     /// Those unlocked by talents, then those open from the start.
     std::vector<std::string> getUnlockTrips() const;
     bool addRelicData(RelicData* relic);
-    void initRelic() { relicDataList.clear(); }
+    void initRelic() { relicDataList.clear(); } // Dormant.
     void addParameterByCapability(CapabilityType type, int value);
     void setParameterByCapability(CapabilityType type, int value) { parametersByCapability[type] = value; }
     int initCoin() const { return parametersByCapability.get(CapabilityType::InitCoin); }
@@ -94,7 +94,7 @@ public:
     void setBattleSpeed(int step) { battleSpeed = step; }
     void showGuideUI() { hasShowGuideUI = true; }
     void hideSelectCardUI() { hasHideSelectCardUI = true; }
-    void setHasCheckDemoFile() { hasCheckDemoFile = true; }
+    void setHasCheckDemoFile() { hasCheckDemoFile = true; } // Dormant.
 
 private:
     void loadChildren(const Dictionary& parameters);

@@ -66,7 +66,7 @@ public:
     virtual void setNextRegion();
 
     /// A developer's table of enemy growth, written to the error log.
-    void testEnemyHpGrowUp();
+    void testEnemyHpGrowUp(); // Dormant.
 
 protected:
     void cacheTypeKeys() override;

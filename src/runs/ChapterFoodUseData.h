@@ -20,13 +20,13 @@ public:
     Dictionary toCache() override;
 
     virtual int useCost() const = 0;
-    virtual int refreshCost() const = 0;
+    virtual int refreshCost() const = 0; // Dormant.
 
     void setUseCount(int value);
     void setRefreshCount(int value);
     /// Also brings the refresh price back to its lowest.
-    void addUseCount(int value);
-    void addRefreshCount(int value);
+    void addUseCount(int value);     // Dormant.
+    void addRefreshCount(int value); // Dormant.
 };
 
 /// Buy one of three drafted pieces.

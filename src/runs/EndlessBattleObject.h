@@ -31,5 +31,5 @@ class HadesBattleObject : public EndlessBattleObject {
 public:
     using EndlessBattleObject::EndlessBattleObject;
 
-    ChapterData_Hades* hadesData() const;
+    ChapterData_Hades* hadesData() const; // Dormant.
 };

@@ -32,12 +32,14 @@ public:
 };
 
 /// Shows what the hero's pieces could become. The choice changes nothing.
+/// Dormant: no map that the player can enter has this stop.
 class TripObject_Evolve : public SkippableTripObject {
 public:
     using SkippableTripObject::SkippableTripObject;
     void start() override;
 };
 
+/// Dormant: pieces lose no health in a run, so no map offers this stop.
 class TripObject_CureCard : public SkippableTripObject {
 public:
     using SkippableTripObject::SkippableTripObject;
@@ -61,6 +63,7 @@ protected:
 };
 
 /// The first piece goes for nothing; each further one costs more.
+/// Dormant: no map that the player can enter has this stop.
 class TripObject_Delete : public PieceListTripObject {
 public:
     int deleteCount = 0;

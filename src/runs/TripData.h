@@ -29,12 +29,12 @@ public:
     bool isLock() const { return state == TripDataState::Lock; }
     bool isUnLock() const { return state == TripDataState::Unlock; }
     bool isComplete() const { return state == TripDataState::Complete; }
-    bool isAbandon() const { return state == TripDataState::Abandon; }
+    bool isAbandon() const { return state == TripDataState::Abandon; } // Dormant.
 
     void setState(int value);
     void tryUnlock();
     void tryComplete();
-    void tryAbadon();
+    void tryAbadon(); // Dormant.
 
     void setNextTripDataList(const Refs<TripData>& nodes) { nextTripDataList = nodes; }
     void addNextTripData(TripData* node);

@@ -21,7 +21,7 @@ class AdsPlacement : public Object {
 public:
     Callback<> loadSuccessAction, loadFailAction, showSuccessAction, showFailAction;
 
-    AdsManager* adsManager() const;
+    AdsManager* adsManager() const; // Dormant.
 
     virtual bool hasInit() const = 0;
     virtual bool hasPermission() const = 0;
@@ -71,7 +71,7 @@ public:
     AdsState state() const { return _state; }
     void setState(AdsState state);
     bool isInWaitState() const { return _state == AdsState::Wait; }
-    bool isInShowState() const { return _state == AdsState::Show; }
+    bool isInShowState() const { return _state == AdsState::Show; } // Dormant.
 
 private:
     AdsState _state = AdsState::None;

@@ -23,7 +23,7 @@ public:
     /// The live channel, which outlives restarts: the offline one unless another was installed.
     static ChannelManager* Instance();
     /// Makes `channel` the live one; null goes back to a fresh offline channel.
-    static void install(ChannelManager* channel);
+    static void install(ChannelManager* channel); // Dormant.
 
     /// What the channel has to say about a failed login.
     std::string debugLog;
@@ -37,21 +37,21 @@ public:
     virtual std::string userIcon() const = 0;
     virtual bool needNetWork() const { return true; }
     virtual void InitStatSDK(Callback<> successAction = {}, Callback<> failAction = {}) = 0;
-    virtual std::string GetHeadImageUrl() const = 0;
-    virtual void TestLogin() = 0;
+    virtual std::string GetHeadImageUrl() const = 0; // Dormant.
+    virtual void TestLogin() = 0;                    // Dormant.
     virtual bool Login() = 0;
     virtual void AntiAddition(Callback<> successAction, Callback<> failAction) = 0;
     virtual void OnLoginSuccessful(Object* result);
-    virtual void OnLoginFail(Object* result);
-    virtual void ExitGame();
+    virtual void OnLoginFail(Object* result); // Dormant.
+    virtual void ExitGame();                  // Dormant.
     virtual void changeAchievementValue(int id, const std::string& key, int value) = 0;
     virtual void saveAchievement() = 0;
-    virtual void resetAchievement() = 0;
+    virtual void resetAchievement() = 0; // Dormant.
 
     /// The channel's leaderboard, made on first use.
     ChannelRank* rank();
     /// Logs that the platform lacks `feature`.
-    static void NotSupported(const std::string& feature = {});
+    static void NotSupported(const std::string& feature = {}); // Dormant.
 
 protected:
     virtual Ref<ChannelRank> makeRank();

@@ -11,6 +11,7 @@ class ChapterRecordData;
 namespace GameChanel {
 
 /// One row of a store's own leaderboard.
+/// Dormant: the shipped game never makes one.
 class ChannelRankData : public UnitSimpleData<NSConfigObject> {
 public:
     std::string name, url, key;
@@ -30,11 +31,11 @@ public:
     Event<ChapterRecordData*> onRecordDataAction;
 
     virtual bool supportRank() const = 0;
-    virtual void tryGetRankList() = 0;
-    virtual void tryGetRankDetailData(const std::string& key) = 0;
+    virtual void tryGetRankList() = 0;                             // Dormant.
+    virtual void tryGetRankDetailData(const std::string& key) = 0; // Dormant.
 
-    void rankDataListCHangeAction() { onRankDataListChangeAction(); }
-    void recordDataAction(ChapterRecordData* record) { onRecordDataAction(record); }
+    void rankDataListCHangeAction() { onRankDataListChangeAction(); }                // Dormant.
+    void recordDataAction(ChapterRecordData* record) { onRecordDataAction(record); } // Dormant.
 };
 
 /// The offline channel has no leaderboard.

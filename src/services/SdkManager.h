@@ -21,14 +21,14 @@ public:
     static void logOutcome(bool success, bool reward);
 
     bool IsRewardedAdReady() const { return rewarded.isReady(); }
-    bool IsInterReady() const { return interstitial.isReady(); }
+    bool IsInterReady() const { return interstitial.isReady(); } // Dormant.
     /// Without an advert ready both answer false, and report a failure at once.
     bool ShowRewardedAd(AdShowCallback callback) { return rewarded.show(std::move(callback)); }
     bool ShowInterAd(AdShowCallback callback) { return interstitial.show(std::move(callback)); }
 
     void ShowBanner() { setBannerShowing(true); }
     void HideBanner() { setBannerShowing(false); }
-    void ToggleBannerVisibility() { setBannerShowing(!isBannerShowing); }
+    void ToggleBannerVisibility() { setBannerShowing(!isBannerShowing); } // Dormant.
     bool IsBannerShow() const { return isBannerShowing; }
     static void showMediationDebugger();
 
@@ -67,6 +67,7 @@ private:
 };
 
 /// The buttons of the scene "SdkTest", for trying the services by hand.
+/// Dormant: the shipped game never makes one.
 class SceneScript : public Component {
 public:
     Ref<Button> initBtn, interBtn, rewardBtn, showBannerBtn, hideBannerBtn, debuggerBtn;

@@ -43,7 +43,7 @@ public:
 
     /// Switches the music; the track that is already on plays on.
     void Play(const std::string& clipName);
-    void Stop();
+    void Stop(); // Dormant.
     /// The interface sound, which cuts off the one before it.
     void PlaySound(const std::string& clipName);
     void PlaySound(AudioClip* clip);
@@ -67,7 +67,7 @@ public:
     float soundValue() const { return isMult() ? 0 : SoundValue(); }
 
     /// Turns a crowd of voices down so that together they are no louder than `maxSoundCount`.
-    static void refreshAudioSpawnVolume(const Refs<AudioSpawnObject>& voices);
+    static void refreshAudioSpawnVolume(const Refs<AudioSpawnObject>& voices); // Dormant.
 
 private:
     void refreshSoundVolumes();

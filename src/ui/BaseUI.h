@@ -61,11 +61,11 @@ public:
     int baseState() const;
     void setBaseState(int state);
     auto& statusActions() { return _statusObject->statusActions; }
-    auto& updateActions() { return _statusObject->updateActions; }
+    auto& updateActions() { return _statusObject->updateActions; } // Dormant.
     auto& leaveActions() { return _statusObject->leaveActions; }
 
-    void addGamePadNavigation(Node* area);
-    void removeGamePadNavigation(Node* area);
+    void addGamePadNavigation(Node* area);    // Dormant.
+    void removeGamePadNavigation(Node* area); // Dormant.
 
 protected:
     /// Register a state's actions in `start`: `onEnter(GuideState::Typing, &NpcGuideUI::runTyping)`.

@@ -19,8 +19,8 @@ public:
     void describe(Fields& fields) override;
     void OnPointerClick(PointerData& pointer) override;
 
-    void refreshDesc(const std::string& text);
-    void select() { setSelected(true); }
-    void unselect() { setSelected(false); }
+    void refreshDesc(const std::string& text); // Dormant.
+    void select() { setSelected(true); }       // Dormant.
+    void unselect() { setSelected(false); }    // Dormant.
     void setSelected(bool selected);
 };

@@ -40,29 +40,29 @@ public:
         R3, L3;
 
     void Enable() { Player->enable(); }
-    void Disable() { Player->disable(); }
+    void Disable() { Player->disable(); } // Dormant.
     /// Switches the map off and lets go of its listeners.
-    void Dispose();
+    void Dispose(); // Dormant.
 
     InputAction* FindAction(std::string_view name, bool throwIfNotFound = false) const;
     /// The index of the first binding with this path, or -1; `action` receives its action.
-    int FindBinding(std::string_view path, InputAction*& action) const;
-    bool Contains(const InputAction* action) const;
+    int FindBinding(std::string_view path, InputAction*& action) const; // Dormant.
+    bool Contains(const InputAction* action) const;                     // Dormant.
 
-    const InputControlScheme& XboxSwitchScheme() const { return scheme("Xbox&Switch"); }
-    const InputControlScheme& KeyboardMouseScheme() const { return scheme("Keyboard&Mouse"); }
-    const InputControlScheme& OtherGamePadScheme() const { return scheme("OtherGamePad"); }
+    const InputControlScheme& XboxSwitchScheme() const { return scheme("Xbox&Switch"); }       // Dormant.
+    const InputControlScheme& KeyboardMouseScheme() const { return scheme("Keyboard&Mouse"); } // Dormant.
+    const InputControlScheme& OtherGamePadScheme() const { return scheme("OtherGamePad"); }    // Dormant.
 
-    void AddCallbacks(IPlayerActions* listener);
-    void RemoveCallbacks(IPlayerActions* listener);
+    void AddCallbacks(IPlayerActions* listener);    // Dormant.
+    void RemoveCallbacks(IPlayerActions* listener); // Dormant.
     /// Makes `listener` the only one; null leaves none.
-    void SetCallbacks(IPlayerActions* listener);
+    void SetCallbacks(IPlayerActions* listener); // Dormant.
 
 protected:
     void onCreate() override;
 
 private:
-    const InputControlScheme& scheme(std::string_view name) const;
+    const InputControlScheme& scheme(std::string_view name) const; // Dormant.
 
     std::vector<Handle<IPlayerActions>> m_PlayerActionsCallbackInterfaces;
 };

@@ -25,7 +25,7 @@ public:
     Node* rectTransform() const { return node; }
     Rect rect() const;
     /// Moves under `parent`, keeping the place on screen.
-    void changeParent(Node* parent);
+    void changeParent(Node* parent); // Dormant.
     Vec2 getScreenPosByCenter() const;
     /// Whether the centre is on screen, and a click there would reach this part.
     bool checkIsTopUI() const;

@@ -42,7 +42,7 @@ public:
 
     virtual bool canNavigation() const { return true; }
     virtual bool CheckCanNavigation() const;
-    void setCanNavigationByCustom(bool value) { canNavigationByCustom = value; }
+    void setCanNavigationByCustom(bool value) { canNavigationByCustom = value; } // Dormant.
     PlayerInputKeyCode getInputKeyCode() const { return inputKeyCode; }
 
     void OnPointerClick(PointerData& pointer) override;
@@ -62,7 +62,7 @@ public:
     /// The group on this node, or null.
     CanvasGroup* canvasGroup();
     /// The selectable on this node; a plain button is added when there is none.
-    Selectable* selectableObj();
+    Selectable* selectableObj(); // Dormant.
 
 private:
     void setHighlight(bool lit);

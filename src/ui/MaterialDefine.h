@@ -5,8 +5,8 @@ class Material;
 /// The materials that the whole interface shares.
 namespace MaterialDefine {
 
-Material* UIDefaultMaterial();
-Material* UIGrayMaterial();
+Material* UIDefaultMaterial(); // Dormant.
+Material* UIGrayMaterial();    // Dormant.
 Material* UIHighLightMaterial();
 
 } // namespace MaterialDefine

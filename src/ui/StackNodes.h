@@ -79,7 +79,7 @@ public:
 /// An icon that its caller flies somewhere.
 class BuffFlyStackNode : public BaseStackNode {
 public:
-    Image* image() const;
+    Image* image() const; // Dormant.
 
     float delay() const override { return 0.2f; }
 };

@@ -36,7 +36,7 @@ public:
     /// Handed round when the body is about to die; a handler may save it.
     struct PrepareDeathParameter : Object {
         bool canRevive = false;
-        void setCanReview(bool value) { canRevive = value; }
+        void setCanReview(bool value) { canRevive = value; } // Dormant.
     };
 
     Ref<AbilityUnitActiveData> activeData;
@@ -120,7 +120,7 @@ public:
     /// Returns the length of the shake.
     virtual float playRelicShakeIconAni(RelicObject* /*relicObject*/) { return 0; }
     virtual CardNode* getRelicNode(RelicObject* relicObject) const = 0;
-    void addPartner(AbilityUnitActiveData* partnerData);
+    void addPartner(AbilityUnitActiveData* partnerData); // Dormant.
     void removePartner(Unit* unit);
 
     // Pieces

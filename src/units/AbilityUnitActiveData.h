@@ -107,7 +107,7 @@ public:
     float currentHpTemp() const;
     void setCurrentHpTemp(float value);
     void addMaxHealth(int amount);
-    void reduceMaxHealth(int amount);
+    void reduceMaxHealth(int amount); // Dormant.
     bool isFullHp() const { return currentHp() >= maxHp(); }
     /// The full steps of this many percent that are missing from the maximum.
     int missingHealthSteps(float percentPerStep) const;
@@ -193,11 +193,11 @@ public:
     Refs<AbilityUnitActConfig> getAllActConfig() const;
 
     // Each way of reviving works once a run.
-    bool canReviveByAds() const { return reviveCountByAds <= 0; }
-    bool canReviveByTalent() const { return reviveCountByTalent <= 0; }
+    bool canReviveByAds() const { return reviveCountByAds <= 0; }       // Dormant.
+    bool canReviveByTalent() const { return reviveCountByTalent <= 0; } // Dormant.
     int reviveTalentCost() const { return 3; }
-    void reviveByAds() { ++reviveCountByAds; }
-    void reviveByTalent() { ++reviveCountByTalent; }
+    void reviveByAds() { ++reviveCountByAds; }       // Dormant.
+    void reviveByTalent() { ++reviveCountByTalent; } // Dormant.
     void addExtraShieldByRoundStart(int amount) { extraShieldByRoundStart += amount; }
 
 private:

@@ -24,8 +24,8 @@ public:
     void playHurtAni();
     /// Clears what the node's last user left, and stands a breathing figure of this kind on it.
     Figure* dress(const AbilityUnitConfig* config);
-    void startView(const AbilityUnitConfig* config);
-    void stopView();
+    void startView(const AbilityUnitConfig* config); // Dormant.
+    void stopView();                                 // Dormant.
 
 private:
     void showFightParts(bool show);

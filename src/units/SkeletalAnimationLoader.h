@@ -16,7 +16,8 @@ Material* OutLineMaterialBy8Pixel();
 
 /// Without a material the figure gets the default one.
 Figure* loadUiSkeleton(const std::string& name, Node* parent, float scale, Material* material = nullptr);
-Figure* loadWorldSkeleton(const std::string& name, Node* parent, float scale);
+Figure* loadWorldSkeleton(const std::string& name, Node* parent, float scale); // Dormant.
+// Dormant.
 Figure* loadWorldSkeletonFromResources(const std::string& name, const std::string& folder, Node* parent, float scale);
 void remove(Figure* figure);
 } // namespace SkeletalAnimationLoader

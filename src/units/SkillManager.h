@@ -12,6 +12,7 @@ class UnitManager;
 
 /// A behaviour that can be laid on any unit and hears of its damage and healing. It ends itself by
 /// setting `isOver`.
+/// Dormant: the shipped game never makes one.
 class Skill : public NSObject {
 public:
     static constexpr const char* None = "none";
@@ -45,16 +46,16 @@ public:
     Unit* unit;
 
     void update(float dt);
-    void stop() { removeAllSkills(); }
+    void stop() { removeAllSkills(); } // Dormant.
     void hurt(UnitHurtParameters* parameters, Unit* sourceUnit);
     void cure(float count);
 
-    void addSkill(Skill* skill);
+    void addSkill(Skill* skill); // Dormant.
     void removeSkill(Skill* skill);
-    void removeSkillByTag(const std::string& tag);
+    void removeSkillByTag(const std::string& tag); // Dormant.
     void removeAllSkills();
     Refs<Skill> getAllSkills() const { return _skills; }
-    Refs<Skill> getAllSkillsByTag(const std::string& tag) const;
+    Refs<Skill> getAllSkillsByTag(const std::string& tag) const; // Dormant.
 
 private:
     Refs<Skill> _skills;

@@ -63,7 +63,7 @@ public:
     virtual void hurt(UnitHurtParameters* parameters, Unit* sourceUnit = nullptr);
     virtual void cure(float count);
     /// Returns the animation's length in seconds.
-    virtual float playAnime(const std::string& anime, bool loop);
+    virtual float playAnime(const std::string& anime, bool loop); // Dormant.
     /// What the view is put under.
     virtual Node* parent() const { return nullptr; }
 
@@ -76,21 +76,21 @@ public:
     /// Degrees about z.
     float rotation() const;
     void setRotation(float degrees);
-    Vec3 forward() const;
-    void setForward(Vec3 direction);
-    Vec3 up() const;
+    Vec3 forward() const;            // Dormant.
+    void setForward(Vec3 direction); // Dormant.
+    Vec3 up() const;                 // Dormant.
     void setUp(Vec3 direction);
-    Vec3 localScale() const;
-    void setLocalScale(Vec3 scale);
+    Vec3 localScale() const;        // Dormant.
+    void setLocalScale(Vec3 scale); // Dormant.
 
     // Physics, for units that ask for a body
     UnitLayer currentLayer() const { return _currentLayer; }
     void setCurrentLayer(UnitLayer layer);
-    Vec3 velocity() const;
-    void refreshSpeed(Vec2 speed);
+    Vec3 velocity() const;         // Dormant.
+    void refreshSpeed(Vec2 speed); // Dormant.
     virtual std::string unitContactKey() const { return "Unit"; }
     virtual bool colliderIsTrigger(const std::string& /*colliderName*/) const { return false; }
-    virtual std::set<std::string> bodyNames() const { return {"Body"}; }
+    virtual std::set<std::string> bodyNames() const { return {"Body"}; } // Dormant.
     virtual PolygonCollider* createFixture(const PolygonColliderShape& shape, const std::string& colliderName,
                                            Node* host);
     virtual CircleCollider* createFixture(const CircleColliderShape& shape, const std::string& colliderName, Node* host,
@@ -99,16 +99,16 @@ public:
                                            Node* host);
     virtual CircleCollider* createFixture(const CircleColliderShape& shape, const std::string& colliderName);
     /// Hands a trigger or collision contact to the handler named own part + `phase` + other unit + other part.
-    void dispatchContact(const std::string& phase, ContactReceiver* receiver, Collider* other);
-    void invokeContact(const std::string& name, const Contact& contact);
-    void OnContact(const std::string& name, const Contact& contact) { invokeContact(name, contact); }
+    void dispatchContact(const std::string& phase, ContactReceiver* receiver, Collider* other);       // Dormant.
+    void invokeContact(const std::string& name, const Contact& contact);                              // Dormant.
+    void OnContact(const std::string& name, const Contact& contact) { invokeContact(name, contact); } // Dormant.
 
 protected:
     using ContactHandler = std::function<void(const Contact&)>;
 
     virtual UnitLayer originLayer() const { return UnitLayer::ControlBody; }
     virtual bool needRigidBody() const { return false; }
-    virtual bool needSkeletonBody() const { return false; }
+    virtual bool needSkeletonBody() const { return false; } // Dormant.
     virtual bool needStatusObject() const { return false; }
     virtual bool needStateMachine() const { return false; }
     /// Asked once for each contact name; empty when the unit has no such handler.

@@ -19,10 +19,10 @@ public:
     Ref<CustomUIDragObject> questionNode;
 
     void describe(Fields& fields) override;
-    void selectAction() { setChosen(true); }
-    void unSelectAction() { setChosen(false); }
+    void selectAction() { setChosen(true); }    // Dormant.
+    void unSelectAction() { setChosen(false); } // Dormant.
     void setChosen(bool chosen);
-    void setCantSelectState(bool blocked);
+    void setCantSelectState(bool blocked); // Dormant.
 };
 
 /// One talent of the chain: what it does, or tiles of what it unlocks, and its price.

@@ -78,6 +78,7 @@ private:
     void clickTalentBtnAction();
     void clickCollectionBtnAction();
     void clickRankBtnAction();
+    /// Dormant: its button shows only with a leaderboard.
     void ChannelRankBtnOnClickAction();
     void clickExitBtnAction();
     void refreshNpcView();

@@ -31,8 +31,8 @@ public:
     void setShowThanksBtnValue(const std::string& voter, bool show);
     void setShowSaveBtnValue(const std::string& voter, bool show);
 
-    void showEnableBtn(bool show);
-    bool enableTestBtnIsShow() const;
+    void showEnableBtn(bool show);    // Dormant.
+    bool enableTestBtnIsShow() const; // Dormant.
 
 private:
     void refreshButtons();
@@ -40,6 +40,7 @@ private:
     void RemindTipBtnOnClickAction();
     void SaveBtnOnClickAction();
     void ThankBtnOnClickAction();
+    /// Dormant: its button is never shown.
     void clickEnableTestBtnAction();
 
     Ref<MultiplyObjectByBool> showSettingBtnObj, showRemindBtnObj, showThanksBtnObj, showSaveBtnObj;

@@ -74,6 +74,7 @@ private:
     void fitBackgrounds();
     void refreshRelicCountView();
     void TripObjectBattleOnStateChangeAction();
+    /// Dormant: its buttons are never shown.
     void openFoodWindow();
     void clickRollBtnAction();
 

@@ -36,8 +36,8 @@ public:
     Event<ISelectCardData*> onClickActionByNode;
 
     void describe(Fields& fields) override;
-    void start(ISelectCardData* entry);
-    void stop();
+    void start(ISelectCardData* entry); // Dormant.
+    void stop();                        // Dormant.
 
     void selectAction();
     void unselectAction();

@@ -89,7 +89,7 @@ public:
     float playRoundNumberAni();
 
     /// The tile's own canvas, which lifts it above its neighbours.
-    Canvas* addCanvas();
+    Canvas* addCanvas(); // Dormant.
     void removeCanvas();
 
     void OnPointerClick(PointerData& pointer) override;

@@ -109,6 +109,7 @@ private:
 };
 
 /// A wide row: the tile on the left, the texts on the right.
+/// Dormant: the shipped game never makes one.
 class HorizontalSelectCardNode : public SelectCardNode {};
 
 /// A small cell whose tile opens the preview when clicked.

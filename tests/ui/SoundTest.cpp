@@ -1,5 +1,6 @@
 #include "data/CacheManager.h"
 #include "engine/audio/AudioDevice.h"
+#include "engine/audio/Limiter.h"
 #include "engine/io/Preferences.h"
 #include "support/GameTest.h"
 #include "ui/AudioClips.h"
@@ -85,4 +86,26 @@ TEST_F(SoundTest, WithoutACardTheGameIsSilent) {
     audio().Play("bgm_main");
     EXPECT_FALSE(audio().bgSound->isPlaying());
     EXPECT_FALSE(audio().PlaySound(nullptr, AudioClips::Click)->isPlaying());
+}
+
+TEST(Limiter, ALoudMixIsTurnedDownWithItsShapeKeptAndAQuietOneIsLeftAlone) {
+    const auto tone = [](float height) {
+        std::vector<float> samples(2 * 20000);
+        for (std::size_t i = 0; i < samples.size(); ++i)
+            samples[i] = height * std::sin(static_cast<float>(i / 2) / 10);
+        return samples;
+    };
+    Limiter limiter;
+    std::vector<float> loud = tone(6);
+    limiter.process(loud);
+    const std::vector<float> atCeiling = tone(Limiter::Ceiling);
+    EXPECT_THAT(loud, testing::Each(testing::FloatNear(0, Limiter::Ceiling + 1e-5f)));
+    EXPECT_THAT(
+        std::vector(loud.begin() + 200, loud.end() - 200),
+        testing::Pointwise(testing::FloatNear(0.03f), std::vector(atCeiling.begin() + 200, atCeiling.end() - 200)));
+
+    std::vector<float> silence = tone(0), quiet = tone(0.5f);
+    limiter.process(silence);
+    limiter.process(quiet);
+    EXPECT_EQ(quiet, tone(0.5f));
 }

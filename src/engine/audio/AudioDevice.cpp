@@ -1,5 +1,6 @@
 #include "engine/audio/AudioDevice.h"
 
+#include "engine/audio/Limiter.h"
 #include "engine/core/Log.h"
 
 #include <SDL.h>
@@ -18,11 +19,19 @@ enum class CardState { Closed, Open, Lost };
 CardState cardState = CardState::Closed;
 float secondsToSearch = 0;
 
+/// Runs on the mixer's thread, to which the limiter belongs.
+void limitMix(void*, Uint8* mix, int bytes) {
+    static thread_local Limiter limiter;
+    limiter.process({reinterpret_cast<float*>(mix), static_cast<std::size_t>(bytes) / sizeof(float)});
+}
+
 bool openCard() {
     // The format is not the card's to choose, so that sounds decoded for one card also suit the next.
-    if (Mix_OpenAudioDevice(SampleRate, MIX_DEFAULT_FORMAT, SpeakerCount, BufferFrames, nullptr, 0) != 0)
+    // Floats let a loud sum reach the limiter unclipped.
+    if (Mix_OpenAudioDevice(SampleRate, AUDIO_F32SYS, SpeakerCount, BufferFrames, nullptr, 0) != 0)
         return false;
     Mix_AllocateChannels(VoiceCount);
+    Mix_SetPostMix(limitMix, nullptr);
     cardState = CardState::Open;
     return true;
 }

@@ -13,6 +13,20 @@
 struct AudioClip::Decoded {
     std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> sound{nullptr, &Mix_FreeChunk};
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> tune{nullptr, &Mix_FreeMusic};
+    Uint64 crowdStart = 0;
+    int crowdSize = 0;
+
+    /// The share of its volume for a copy that starts now. Copies that start together are in step, so that n of them
+    /// would be n times as high; these shares add up to the root of n, as a crowd of different sounds does.
+    float joinCrowd() {
+        constexpr Uint64 TogetherMilliseconds = 25;
+        if (const Uint64 now = SDL_GetTicks64(); now - crowdStart > TogetherMilliseconds) {
+            crowdStart = now;
+            crowdSize = 0;
+        }
+        const auto before = static_cast<float>(crowdSize++);
+        return std::sqrt(before + 1) - std::sqrt(before);
+    }
 };
 
 AudioClip::AudioClip(std::string name, std::string bytes)
@@ -58,7 +72,7 @@ void AudioSource::setVolume(float value) {
     if (channel == MusicChannel)
         Mix_VolumeMusic(mixerVolume(_volume));
     else
-        Mix_Volume(channel, mixerVolume(_volume));
+        Mix_Volume(channel, mixerVolume(_volume * crowdShare));
 }
 
 void AudioSource::play() {
@@ -99,8 +113,9 @@ void AudioSource::playSound() {
     if (freeChannel < 0)
         return;
     channel = freeChannel;
+    crowdShare = _clip->decoded->joinCrowd();
     ticket = claimChannel(channel);
-    Mix_Volume(channel, mixerVolume(_volume));
+    Mix_Volume(channel, mixerVolume(_volume * crowdShare));
     Mix_PlayChannel(channel, sound.get(), 0);
 }
 

@@ -31,6 +31,7 @@ private:
 
     Ref<AudioClip> _clip;
     float _volume = 1;
+    float crowdShare = 1;
     int channel = 0;
     /// Names this playback; a channel that has since been given to another source carries another.
     std::uint64_t ticket = 0;

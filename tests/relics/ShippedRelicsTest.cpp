@@ -140,6 +140,7 @@ const Promise Promises[] = {
     {1092, &Round::blow, strikePlus<2>, "fatMan"},
     {1101, &Round::enemyTakesPercent, [](float value) { return 100 + 5 * value; }, "wolf", CostsTenHealth},
     {1102, &Round::heroTakesPercent, percentLess<5>, "wolf", CostsTenHealth},
+    {1103, &Round::shield, [](float value) { return value / 10; }, "wolf", CostsTenHealth},
     {1112, &Round::blow, strikePlus<2>, "mage"},
     {1121, &Round::blow, strikePlus<2>, "christmasTree"},
     {1122, &Round::levelsGiven, itself},

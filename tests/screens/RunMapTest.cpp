@@ -169,12 +169,15 @@ TEST_F(RunMapTest, TheBarFollowsRegionsAndLayers) {
 }
 
 TEST_F(RunMapTest, ARunWithoutEndHasNoBarAndFitsAnyNumberOfRelicsInItsColumn) {
+    Screen::setResolution(1200, 1000, false);
     begin(Endless);
     EXPECT_THAT(looksOf("HadesProgressCellNode"), testing::IsEmpty());
 
     for (int i = 0; i < 30; ++i)
         run()->heroActiveData()->addRelicData(
             EducationData::Instance()->relicConfigRoot()->configList.at(i)->getRelicData());
+    // The column is shorter in a wider window.
+    Screen::setResolution(1920, 1080, false);
     step(2);
     const MapRelicColumn* column = regionMap()->relicColumn;
     const Rect room = Camera::main()->screenRect(column->relicLayoutGroup->node);

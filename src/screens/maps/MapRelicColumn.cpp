@@ -65,6 +65,8 @@ void MapRelicColumn::stop() {
 void MapRelicColumn::update() {
     for (NpcCapabilityObject* spent : filtered(_npcCapabilityObjects, [](const auto& shown) { return shown->isOver; }))
         removeNpcCapabilityObject(spent);
+    if (const float height = node->size().y; height != std::exchange(spacedHeight, height))
+        refreshRelicNodeSpace();
 }
 
 void MapRelicColumn::addNpcCapabilityObject(NpcCapabilityData* perk) {

@@ -51,4 +51,6 @@ private:
     void refreshRelicNodeSpace();
 
     Refs<NpcCapabilityObject> _npcCapabilityObjects;
+    /// The height that the cells were spaced for; it changes with the window.
+    float spacedHeight = 0;
 };

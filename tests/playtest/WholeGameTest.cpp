@@ -24,13 +24,21 @@ std::vector<std::string> galleryNames() {
     return names;
 }
 
+std::vector<std::string> flawsOf(const std::string& entryName, SystemLanguage language, const std::string& folder) {
+    const GalleryEntries entries = galleryEntries();
+    return photograph(*std::ranges::find(entries, entryName, &GalleryEntry::name),
+                      {.language = language, .width = 1280, .height = 720}, Paths::gameData().parent_path() / folder);
+}
+
 class GalleryTest : public testing::TestWithParam<std::string> {};
 
 TEST_P(GalleryTest, TheWindowIsFlawlessInGerman) {
-    const Driver::Options options{.language = SystemLanguage::German, .width = 1280, .height = 720};
-    const GalleryEntries entries = galleryEntries();
-    const GalleryEntry& entry = *std::ranges::find(entries, GetParam(), &GalleryEntry::name);
-    EXPECT_THAT(photograph(entry, options, Paths::gameData().parent_path() / "gallery"), testing::IsEmpty());
+    EXPECT_THAT(flawsOf(GetParam(), SystemLanguage::German, "gallery"), testing::IsEmpty());
+}
+
+TEST(Gallery, TheBrighterColoursOfSimplifiedChineseCanBeRead) {
+    for (const std::string name : {"StartUI2-talents", "BattleUI-info", "CardShopUI"})
+        EXPECT_THAT(flawsOf(name, SystemLanguage::ChineseSimplified, "gallery/chinese"), testing::IsEmpty()) << name;
 }
 
 INSTANTIATE_TEST_SUITE_P(Every, GalleryTest, testing::ValuesIn(galleryNames()),

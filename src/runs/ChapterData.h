@@ -226,6 +226,7 @@ public:
 
     // The piece draft
     /// Up to `getCardCount` pieces of different kinds from the deal pool. A star of -1 means any.
+    /// With `statCardShowCount` their tags are counted as offered, which sways later offers.
     Refs<CardData> getSelectCardDataList(int star, bool statCardShowCount, int getCardCount,
                                          const Refs<CardData>& removeCards = {});
     /// The levels on offer at this point of a run, highest first.
@@ -235,6 +236,7 @@ public:
 
     // Relic offers
     /// Up to `maxCount` relics, of which `relateCardCount` are meant to come from the run's card groups.
+    /// Each is counted as offered.
     Refs<RelicData> getSelectRelic(int relateCardCount, int maxLevel, int maxCount);
     Ref<RelicData> getRelicDataByRelateCard(const Refs<RelicData>& finalList, int level) const;
     Ref<RelicData> getNormalRelicData(const Refs<RelicData>& finalList, int level) const;

@@ -99,5 +99,6 @@ public:
 private:
     void loadChildren(const Dictionary& parameters);
     void loadChapters(const Dictionary& saved);
+    /// Chains the chapters of each type, and unlocks those whose turn has come.
     void checkChapterDataListByType();
 };

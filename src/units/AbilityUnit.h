@@ -165,6 +165,7 @@ private:
     void runDeath();
     void updateDeath(float dt);
     void leaveDeath();
+    /// Starts the death of a unit with no health left, once the fight is idle.
     void checkDeath();
 
     // Damage

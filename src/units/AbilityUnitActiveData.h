@@ -210,6 +210,7 @@ private:
 
     void relayStackEvents();
     void clearRoundParameters();
+    /// Cuts health down to its maximum.
     void checkHealth();
     void trimHealth();
     void changePermanentHealth(float amount);

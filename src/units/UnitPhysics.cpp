@@ -4,8 +4,8 @@
 #include "engine/physics/PhysicsLayers.h"
 #include "engine/physics/RigidBody.h"
 #include "engine/scene/Node.h"
-#include "units/ColliderShapes.h"
-#include "units/Contact.h"
+#include "units/dormant/ColliderShapes.h"
+#include "units/dormant/Contact.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "dormant/toolkit/UnitSkeletonBody.h"
 #include "engine/figure/Figure.h"
 #include "support/GameTest.h"
-#include "units/ColliderShapes.h"
-#include "units/Contact.h"
 #include "units/Unit.h"
+#include "units/dormant/ColliderShapes.h"
+#include "units/dormant/Contact.h"
 
 #include <numbers>
 

@@ -55,6 +55,23 @@ TEST_F(WindowManagerTest, AWindowHearsNothingOnceItHasStopped) {
     EXPECT_THAT(happened, ElementsAre("answered"));
 }
 
+TEST_F(WindowManagerTest, APartMayLeaveOneEventFromInsideItsHandler) {
+    struct Part : UIPart {
+        using UIPart::listen;
+    };
+    const auto part = create<Part>();
+    Event<> left, kept;
+    part->listen(left, [&] {
+        part->unlisten(left);
+        happened.emplace_back("left");
+    });
+    part->listen(kept, [&] { happened.emplace_back("kept"); });
+    left();
+    left();
+    kept();
+    EXPECT_THAT(happened, ElementsAre("left", "kept"));
+}
+
 TEST_F(WindowManagerTest, ClearingTellsNoOpener) {
     const auto window = popup();
     window->onDestroyAction.add(note("destroyed"));

@@ -1,10 +1,10 @@
 #include "support/GameTest.h"
 
 #include "root/EducationNode.h"
-#include "units/ColliderShapes.h"
-#include "units/Contact.h"
 #include "units/SkillManager.h"
 #include "units/Unit.h"
+#include "units/dormant/ColliderShapes.h"
+#include "units/dormant/Contact.h"
 #include "units/dormant/StateMachine.h"
 
 namespace {

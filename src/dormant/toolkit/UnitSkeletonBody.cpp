@@ -3,9 +3,9 @@
 #include "engine/figure/Figure.h"
 #include "engine/scene/Node.h"
 #include "foundation/StringConvert.h"
-#include "units/ColliderShapes.h"
-#include "units/Contact.h"
 #include "units/Unit.h"
+#include "units/dormant/ColliderShapes.h"
+#include "units/dormant/Contact.h"
 
 namespace {
 

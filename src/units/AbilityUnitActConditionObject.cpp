@@ -38,6 +38,7 @@ void AbilityUnitActRoundCounter::start() {
     TripObject_Battle* fight = actObject->tripObject();
     subscribe(fight, turnEvent(), [this](AbilityUnitType type, AbilityUnit* unit) { queueWhenDue(type, unit); });
     subscribe(fight, fight->onRoundClearDataActionAfter, [this] { countRound(); });
+    subscribe(fight, fight->onStateChangeAction, [this] { showComingRoundInOffer(); });
 }
 
 void AbilityUnitActRoundCounter::stop() {
@@ -51,17 +52,30 @@ int AbilityUnitActRoundCounter::triggerRound() const {
 
 void AbilityUnitActRoundCounter::setCurrentRound(int round) {
     _currentRound = round;
+    showCharge(round);
+}
+
+void AbilityUnitActRoundCounter::showCharge(int round) {
     const int period = std::max(triggerRound(), 1);
     // Full whenever the act is due, as an after-deal act is when its enemy steps up with nothing counted yet.
     const int waited = round % period == 0 ? period : round % period;
     actObject->node->icon->fillAmount = static_cast<float>(waited) / static_cast<float>(period);
 }
 
-void AbilityUnitActRoundCounter::countRound() {
+bool AbilityUnitActRoundCounter::isCounting() const {
     const AbilityUnitType side = abilityUnit()->abilityUnitType();
-    if (side == AbilityUnitType::Hero || side == AbilityUnitType::Soldier ||
-        actObject->tripObject()->frontEnemy() == abilityUnit())
+    return side == AbilityUnitType::Hero || side == AbilityUnitType::Soldier ||
+           actObject->tripObject()->frontEnemy() == abilityUnit();
+}
+
+void AbilityUnitActRoundCounter::countRound() {
+    if (isCounting())
         setCurrentRound(_currentRound + 1);
+}
+
+void AbilityUnitActRoundCounter::showComingRoundInOffer() {
+    if (actObject->tripObject()->baseState() == TripObject_Battle::TripBattleStatus::SelectCard && isCounting())
+        showCharge(_currentRound + 1);
 }
 
 void AbilityUnitActRoundCounter::queueWhenDue(AbilityUnitType type, AbilityUnit* unit) {

@@ -54,7 +54,11 @@ protected:
     void setCurrentRound(int round);
 
 private:
+    bool isCounting() const;
     void countRound();
+    void showCharge(int round);
+    /// A piece is picked for the next round, so while it is on offer a full icon means "about to", not "just did".
+    void showComingRoundInOffer();
     void queueWhenDue(AbilityUnitType type, AbilityUnit* unit);
 
     int _currentRound = 0;

@@ -1,5 +1,6 @@
 #include "RunTest.h"
 #include "engine/draw/Text.h"
+#include "engine/platform/InputInjector.h"
 #include "engine/tween/Tweens.h"
 #include "playtest/Targets.h"
 #include "relics/TempRelicData.h"
@@ -87,8 +88,9 @@ TEST_F(PieceChoiceTest, TheOfferLeavesBothHealthBarsAndTheEnemysSkillsInSight) {
         for (const char* cover : {"SelectCardUI/curtain", "SelectCardUI/VerticalSelectCardNode"})
             EXPECT_LT(Targets::find(cover).at(0)->worldBounds().max().y,
                       unit->healthBar()->node->worldBounds().min().y);
-    driver->hoverAt(driver->locate(next->viewObject));
-    wait(0.2f);
+    // A finger has no hover, so it reads the enemy by holding it.
+    InputInjector::finger(PointerStep::Kind::Press, driver->locate(next->viewObject));
+    wait(1);
     EXPECT_LT(Targets::find("actInfoTr").at(0)->worldBounds().max().x, fight->battleUI->node->worldBounds().max().x);
 }
 

@@ -62,6 +62,26 @@ TEST_F(EnemyTest, AnIconIsFullInTheRoundsOfItsActAlsoAfterSteppingUp) {
     }
 }
 
+TEST_F(EnemyTest, DuringTheOfferAFullIconForetellsTheNextRoundsAttack) {
+    startFight({.count = 2, .acts = acts(act("Atk", {}, "Round", 2))});
+    const auto foretellsAttack = [this](int index) {
+        playUntil(Status::SelectCard);
+        return enemy(index)->actObjectList.front()->node->icon->fillAmount == 1;
+    };
+    EXPECT_TRUE(foretellsAttack(0));
+    EXPECT_EQ(heroHealthLost(), 0);
+    EXPECT_FALSE(foretellsAttack(0));
+    EXPECT_EQ(heroHealthLost(), 1);
+
+    playDeal();
+    enemy(0)->activeData->setCurrentHp(0);
+    EXPECT_FALSE(foretellsAttack(1));
+    EXPECT_TRUE(foretellsAttack(1));
+    EXPECT_EQ(heroHealthLost(), 1);
+    playRounds();
+    EXPECT_EQ(heroHealthLost(), 2);
+}
+
 TEST_F(EnemyTest, ShippedSkillsSayWhenTheyAreUsed) {
     const auto check = [](const AbilityUnitActConfig* skill, bool canStepUp) {
         const auto* trigger = as<AbilityUnitActConditionConfig_Round>(skill->conditionConfig);

@@ -33,7 +33,7 @@ void CardActConditionObject_Kill::start() {
     CardBaseActConditionObject::start();
     subscribe(battle(), battle()->onKillAction, [this](CardUnit* victim) {
         const TagType tag = configAs<CardConditionActConfig_Kill>().tag;
-        if (tag == TagType::none || victim->hasTag(tag))
+        if ((tag == TagType::none || victim->hasTag(tag)) && heeds(victim->cardData))
             fireWhenDue();
     });
 }
@@ -41,20 +41,19 @@ void CardActConditionObject_Kill::start() {
 void CardActConditionObject_KillTarget::start() {
     CardBaseActConditionObject::start();
     subscribe(cardUnit, cardUnit->onKillAction, [this](CardUnit* victim) {
-        if (victim->hasTag(configAs<VictimConditionConfig>().target))
+        if (victim->hasTag(configAs<VictimConditionConfig>().target) && heeds(victim->cardData))
             fireWhenDue();
     });
 }
 
 void CardActConditionObject_Merge::start() {
     CardBaseActConditionObject::start();
-    const auto fireWhileAlive = [this] {
-        if (!cardUnit->isDeath())
+    subscribe(battle(), battle()->onMergeAction, [this](const CardData* merged) {
+        if (!cardUnit->isDeath() && heeds(merged))
             fireWhenDue();
-    };
-    subscribe(battle(), battle()->onMergeAction, fireWhileAlive);
-    if (configAs<CardConditionActConfig_Merge>().triggerByStart)
-        fireWhileAlive();
+    });
+    if (configAs<CardConditionActConfig_Merge>().triggerByStart && !cardUnit->isDeath())
+        fireWhenDue();
 }
 
 void CardActConditionObject_SelfMerge::start() {
@@ -95,7 +94,7 @@ void BoardWatchTrigger::start() {
 
 void CardActConditionObject_TargetDeath::watch(CardUnit* piece) {
     subscribe(piece, piece->onBeKillAction, [this](CardUnit* victim) {
-        if (victim->hasTag(configAs<VictimConditionConfig>().target))
+        if (victim->hasTag(configAs<VictimConditionConfig>().target) && heeds(victim->cardData))
             actObject->tryTriggerAct();
     });
 }

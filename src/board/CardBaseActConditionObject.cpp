@@ -35,6 +35,10 @@ void CardBaseActConditionObject::fireWhenDue() {
         actObject->tryTriggerAct();
 }
 
+bool CardBaseActConditionObject::heeds(const CardData* subject) const {
+    return !subject->isTemp || !actObject->actConfig()->givesForGood();
+}
+
 void CardBaseActConditionObject::stop() {
     _subscriptions.leaveAll(this);
     BaseObject::stop();

@@ -9,6 +9,7 @@
 
 class CardBaseActObject;
 class CardBaseConditionActConfig;
+class CardData;
 class CardUnit;
 class TripObject_Battle;
 
@@ -36,6 +37,8 @@ protected:
     TripObject_Battle* battle() const;
     /// Fires the effect if it has waited its rounds.
     void fireWhenDue();
+    /// Whether this piece's death or merge concerns the effect: junk earns nobody a bonus for good.
+    bool heeds(const CardData* subject) const;
 
     /// Subscribes a handler to an event of `source` until the trigger stops.
     template <class... Args, class Handler>

@@ -33,6 +33,13 @@ public:
     bool isAtkConfig() const override { return true; }
 };
 
+/// Marks a kind whose bonus outlasts the fight.
+template <class Base>
+class ForGood : public Base {
+public:
+    bool givesForGood() const override { return true; }
+};
+
 /// Adds the key "count" and its placeholder to a kind.
 template <class Base, class Number = int, int Default = 0>
 class WithCount : public Base {
@@ -131,7 +138,7 @@ class CardActConfig_Fire final : public AttackConfig {};
 // ---- Attack value
 
 class CardActConfig_AddAtkValue final : public BuffConfig {};
-class CardActConfig_AddAtkValueForever final : public BuffConfig {};
+class CardActConfig_AddAtkValueForever final : public ForGood<BuffConfig> {};
 class CardActConfig_AddAtkValueByPackageCount final : public BuffConfig {};
 class CardActConfig_AddAtkValueByMergeCount final : public BuffConfig {};
 class CardActConfig_AddAtkValueByAll final : public BuffConfig {};
@@ -143,7 +150,8 @@ class CardActConfig_AddAtkValueByUnAtkUnit final : public BuffConfig {};
 class CardActConfig_AddAtkValueByAffixesCount final : public BuffConfig {};
 class CardActConfig_AddAtkValueByHealthLack final : public WithCount<SeparateBuffConfig, float> {};
 class CardActConfig_AddAtkValueByKillTargetAtkValue final : public WithCount<ActionConfig> {};
-class CardActConfig_AddAtkValueForeverByKillTarget final : public WithTargetTag<WithCount<ActionConfig, int, 999>> {};
+class CardActConfig_AddAtkValueForeverByKillTarget final
+    : public ForGood<WithTargetTag<WithCount<ActionConfig, int, 999>>> {};
 class CardActConfig_AddAllAtkValueByAtkObj final : public WithCount<BuffConfig> {};
 
 class CardActConfig_AddAtkValueByCostTargetValue final : public WithTargetTag<BuffConfig> {
@@ -170,14 +178,14 @@ public:
 // ---- Attack rate and critical hits
 
 class CardActConfig_AddAtkRate final : public WithTargetId<BuffConfig, -1> {};
-class CardActConfig_AddAtkRateForever final : public WithTargetId<BuffConfig, -1> {};
+class CardActConfig_AddAtkRateForever final : public ForGood<WithTargetId<BuffConfig, -1>> {};
 class CardActConfig_AddAtkRateByTargetCardToRange final : public WithTargetTag<BuffConfig> {};
 class CardActConfig_AddCriticalRate final : public WithTargetTag<BuffConfig> {};
 class CardActConfig_AddAtkRateByHealthLack final : public WithCount<BuffConfig, float> {};
 class CardActConfig_AddAtkRateByKillTarget final : public WithCount<ActionConfig> {};
 class CardActConfig_AddAllAtkRateByNoAtkObj final : public WithCount<BuffConfig> {};
 class CardActConfig_AddAtkRateByTargetCantAtk final : public BuffConfig {};
-class CardActConfig_AddCriticalDamageForever final : public BuffConfig {};
+class CardActConfig_AddCriticalDamageForever final : public ForGood<BuffConfig> {};
 class CardActConfig_AddCriticalDamageByTarget final : public BuffConfig {};
 
 // ---- Extra hits, shields, food and rounds
@@ -203,6 +211,7 @@ public:
     bool isForever = false;
 
     void initializeByParameters(const Dictionary& parameters) override;
+    bool givesForGood() const override { return isForever; }
 };
 
 class CardActConfig_AddTargetValue final : public WithTargetId<BuffConfig, 0> {

@@ -51,6 +51,8 @@ public:
     /// False for kinds that have a badge of their own instead of the piece's round countdown.
     virtual bool otherDisplayRound() const { return true; }
     virtual bool isAtkConfig() const { return false; }
+    /// Whether what it gives a piece outlasts the fight.
+    virtual bool givesForGood() const { return false; }
     /// Whether copies of the effect on one piece act as one effect with their amounts summed.
     virtual bool multiplyActObj() const { return true; }
     /// Whether "{rate}" in the text means a rate of the kind's rather than the trigger's chance.

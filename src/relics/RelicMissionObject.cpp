@@ -17,7 +17,10 @@ class RelicMissionObject_Merge : public RelicMissionObject {
     using RelicMissionObject::RelicMissionObject;
 
     void watch() override {
-        subscribe(unit->tripObject(), unit->tripObject()->onMergeAction, [this] { countOne(); });
+        subscribe(unit->tripObject(), unit->tripObject()->onMergeAction, [this](const CardData* merged) {
+            if (!merged->isTemp)
+                countOne();
+        });
     }
 };
 
@@ -27,7 +30,7 @@ class RelicMissionObject_GetCard : public RelicMissionObject {
     void watch() override {
         subscribe(unit, unit->onGetNewCardAction, [this](const CardData* card) {
             const int wanted = missionData->config->cardId;
-            if (wanted == IC::NotFound || wanted == card->config->id)
+            if (!card->isTemp && (wanted == IC::NotFound || wanted == card->config->id))
                 countOne();
         });
     }

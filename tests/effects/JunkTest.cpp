@@ -65,6 +65,24 @@ TEST_P(JunkTest, NoEffectMakesJunkLastOrSpendsALastingPieceOnIt) {
     }
 }
 
+TEST_P(JunkTest, ItsDeathOrMergeEarnsABonusForTheRoundButNoneForGood) {
+    for (const char* trigger : {"Kill", "KillTarget", "TargetDeath", "Merge"}) {
+        for (const auto& [kind, attack] : {std::pair{"AddAtkValue", 15}, {"AddAtkValueForever", 10}}) {
+            SCOPED_TRACE(fmt::format("{} on {}", kind, trigger));
+            setScene(fmt::format(R"("type": "{}", "value": [5], "targetType": "Self",
+                                    "condition": {{"type": "{}", "target": "soldier"}})",
+                                 kind, trigger),
+                     "S X");
+            CardUnit* junk = pieceOf('S');
+            junk->cardData->setTemp();
+            fight->mergeAction(junk->cardData);
+            pieceOf('X')->kill(junk);
+            playPhase();
+            EXPECT_EQ(pieceOf('X')->getAtkValue(nullptr), attack);
+        }
+    }
+}
+
 TEST_P(JunkTest, JunkIsNeitherDuplicatedNorBroughtBack) {
     setScene(R"("type": "AddUnitByOwn", "value": [12])", "S A");
     pieceOf('S')->cardData->setTemp();

@@ -38,6 +38,7 @@ protected:
 
     void gainPiece(int cardId) { hero()->addNewCard(Staging::piece(cardId), {}, nullptr, AppearType::Normal, true); }
 
+    static constexpr int Whetstone = 4;
     static constexpr int FlatAttackRelic = 101;
     static constexpr auto OnlyWolves = R"("targetTag": "wolf")";
 };
@@ -140,9 +141,15 @@ TEST_F(RelicTriggersTest, EachMissionCountsItsOwnEvents) {
         {takeMission("HurtCount", 99), 1},  {takeMission("KillEnemy", 99), 0},
     };
     startFight();
-    for (int x : {-1, 0, 1})
+    // Junk counts for nothing, whether it merges or arrives.
+    for (int x : {-1, 0, 1}) {
         place(Sword, x, 0);
+        place(Whetstone, x, 2)->setTemp();
+    }
     playPieces();
+    const auto junk = Staging::piece(Wolf);
+    junk->setTemp();
+    heroData->addNewCard(junk);
     hitHero(5);
     hero()->hurtBySelf(5);
     hero()->cure(3);

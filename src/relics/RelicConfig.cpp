@@ -4,6 +4,8 @@
 #include "data/LocalizedUtils.h"
 #include "engine/core/ClassTable.h"
 #include "pieces/CardBaseActConfig.h"
+#include "pieces/CardConfig.h"
+#include "pieces/CardConfigRoot.h"
 #include "pieces/EffectText.h"
 #include "pieces/RelateWeightConfig.h"
 #include "relics/RelicConditionConfig.h"
@@ -21,8 +23,6 @@ Ref<RelicConfig> RelicConfig::make(const Value& key, const Dictionary& parameter
     using Table = ClassTable<RelicConfig>;
     static const Table table{
 #define RELIC_KIND(Name) Table::row<RelicConfig_##Name>("RelicConfig_" #Name),
-#include "pieces/CardConfig.h"
-#include "pieces/CardConfigRoot.h"
 #include "relics/RelicKinds.def"
     };
     const std::string kind = DictionaryConvert::stringValue(parameters, "eftType");

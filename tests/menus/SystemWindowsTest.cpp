@@ -119,6 +119,12 @@ TEST_F(SystemWindowsTest, TheFullScreenSwitchHoldsThePanelWhileTheDisplayChanges
     play("expect 1920x1080");
 }
 
+TEST_F(SystemWindowsTest, TheResolutionFieldFollowsAWindowResizedByItsEdge) {
+    play("click settingBtn\n expect 1920x1080");
+    Screen::setResolution(1200, 1000, false);
+    play("expect 1200x1000");
+}
+
 TEST_F(SystemWindowsTest, TheColourSwitchWritesLevelsOnTheTilesAtOnceAndIsKept) {
     Staging::startRun(*driver);
     play("wait 1\n click packageNode\n wait 1\n gone Lv.1");

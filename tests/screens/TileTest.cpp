@@ -104,11 +104,14 @@ TEST_F(TileTest, TheWrittenLevelCoversNoMarkAndNoBadge) {
     const auto piece = Staging::piece(Sword);
     piece->addMarkAffixesData(Staging::mark(1));
     CardNode* tile = tileOf(piece);
-    tile->defenceNode->refreshView(1, 1, true);
-    tile->roundNode->refreshView(1, 1, true);
+    std::vector<const Node*> others{tile->markTr, tile->atkCountLabel->node};
+    for (CardActNode* badge : {tile->atkNode, tile->defenceNode, tile->cureNode, tile->valueNode, tile->roundNode}) {
+        badge->refreshView(12, 1, true);
+        others.push_back(badge->node);
+    }
     step();
     const Rect level = tile->levelLabel->node->worldBounds();
-    for (const Node* other : {tile->markTr, tile->atkNode->node, tile->defenceNode->node, tile->roundNode->node})
+    for (const Node* other : others)
         EXPECT_TRUE(level.intersection(other->worldBounds()).isEmpty()) << other->name;
 }
 

@@ -110,6 +110,12 @@ void SettingUI::start(IUIData* uiData) {
     startLinks();
 }
 
+void SettingUI::OnUpdate(float /*dt*/) {
+    // The player may resize the window by its edge, which no setting announces.
+    if (displaySettings()->resolution() != shownResolution)
+        resetResolutionView();
+}
+
 void SettingUI::stop() {
     mainNode()->removeAuto(this);
     GameCtrl::instance->educationWindow->setShowSettingBtnValue(className(), true);
@@ -259,7 +265,8 @@ void SettingUI::fullScreenChangeAction(bool fullScreen) {
 
 void SettingUI::resetResolutionView() {
     fullScreenToggle->setIsOnWithoutNotify(displaySettings()->fullScreen());
-    valueLabelOf(*resolutionDropDownBtn).text = resolutionText(displaySettings()->resolution());
+    shownResolution = displaySettings()->resolution();
+    valueLabelOf(*resolutionDropDownBtn).text = resolutionText(shownResolution);
 }
 
 void SettingUI::refreshToggleView() {

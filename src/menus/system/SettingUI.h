@@ -58,6 +58,7 @@ public:
     void describe(Fields& fields) override;
     UICanvasType uiCanvasType() const override { return UICanvasType::System; }
     void start(IUIData* uiData) override;
+    void OnUpdate(float dt) override;
     void stop() override;
     void tryTriggerAuto() override {}
 
@@ -90,4 +91,6 @@ private:
     void clickQQBtnAction();
     void clickDiscordBtnAction();
     void refreshLangDesc();
+
+    Resolution shownResolution;
 };

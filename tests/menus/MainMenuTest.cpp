@@ -9,6 +9,7 @@
 #include "progression/CardGroupData.h"
 #include "progression/EnergyDataRoot.h"
 #include "runs/BattleObject.h"
+#include "units/AbilityUnitActiveData.h"
 
 class MainMenuTest : public MenuTest {
 protected:
@@ -35,6 +36,21 @@ TEST_F(MainMenuTest, ItsButtonsFollowWhatThePlayerHasDone) {
     EXPECT_THAT(optionalButtons(), testing::ElementsAre("startBtn", "rankBtn"));
     play("click startBtn\n wait 1");
     EXPECT_EQ(EducationNode::Instance()->battleObject->chapterData->config->type, ChapterType::Endless);
+}
+
+TEST_F(MainMenuTest, AnEndlessRunGoesOnFromItsOwnButtonAfterARestart) {
+    const auto run = [] { return EducationNode::Instance()->battleObject; };
+    winNormalMode();
+    relaunch();
+    play("click startBtn\n wait 1");
+    run()->heroActiveData()->addCoin(123);
+    const auto coins = run()->heroActiveData()->coinCount();
+    data().cacheChapter();
+    step();
+    relaunch();
+    play("click continueBtn\n gone StartUI2");
+    EXPECT_EQ(run()->chapterData->config->type, ChapterType::Endless);
+    EXPECT_EQ(run()->heroActiveData()->coinCount(), coins);
 }
 
 TEST_F(MainMenuTest, WithNoEndlessChapterItsButtonStaysHidden) {

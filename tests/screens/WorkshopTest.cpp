@@ -379,7 +379,6 @@ TEST_F(GermanWorkshopTest, ThePiecesTextStaysOnItsCardWithAnyNumberOfMarks) {
     const std::tuple<int, const char*, const char*> stops[]{{Staging::Sell, "CardNode", "CardDataSellConfirmUI"},
                                                             {Staging::Delete, "CardNode", "CardDeleteConfirmUI"},
                                                             {Staging::Merge, "CardNode", "ShowCardCostInfoUI"},
-
                                                             {Staging::Upgrade, "nameLabel", "CardUpgradeConfirmUI"}};
     const auto& kinds = game()->mainData->cardAffixesConfigRoot()->configList;
     // Five marks make the fullest single page.
@@ -403,8 +402,11 @@ TEST_F(WorkshopTest, APadTurnsThePagesOfAConfirmationWithoutConfirming) {
         piece->addMarkAffixesData(Staging::mark(id));
     visit<CardDataSelectUI>(Staging::Sell);
     press("cardNodeTr/CardNode");
+    const auto* card = Targets::find("CardDataSellConfirmUI/card").at(0)->getComponent<SelectCardNode>();
     play("pad RB");
-    EXPECT_EQ(Targets::find("CardDataSellConfirmUI/card").at(0)->getComponent<SelectCardNode>()->currentDescPage(), 1);
+    EXPECT_EQ(card->currentDescPage(), 1);
+    play("pad LB\n pad LB");
+    EXPECT_EQ(card->currentDescPage(), 0);
     EXPECT_THAT(hero()->cardDataList, ElementsAre(piece));
 }
 

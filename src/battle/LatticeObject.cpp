@@ -153,7 +153,7 @@ void LatticeObject::setCriticalRateObj(const std::string& source, float value, b
     if (!add && criticalRateObj->get(source) >= value)
         criticalRateObj->set(source, value);
     else if (!isFullCritical())
-        criticalRateObj->set(source, value, true);
+        criticalRateObj->set(source, value, /*byAdd=*/true);
 }
 
 void LatticeObject::setAtkValueByCardId(const std::string& source, int cardId, float value, bool add) {

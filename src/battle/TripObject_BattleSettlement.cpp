@@ -40,7 +40,8 @@ void TripObject_Battle::runPrepareOver() {
     unitManager()->deleteAll();
     if (!chapterData()->isFinalTrip(tripData()) && !heroActiveData()->isDeath()) {
         settleBattleResult();
-        queue(create<BattleSettlementObject_ResultTrip>(true, tripConfig(), damageDataList, _battleRewardDatas));
+        queue(create<BattleSettlementObject_ResultTrip>(/*isWin=*/true, tripConfig(), damageDataList,
+                                                        _battleRewardDatas));
         if (tripConfig()->isElite())
             queue(create<BattleSettlementObject_TempRelicTrip>(this));
         else if (tripConfig()->isBoss())

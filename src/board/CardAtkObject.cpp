@@ -125,8 +125,7 @@ CardAtkObject::Blow CardAtkObject::rollBlow() const {
 }
 
 Ref<UnitHurtParameters> CardAtkObject::makeRecord(const Blow& blow) const {
-    return create<UnitHurtParameters>(blow.damage, cardUnit->abilityUnit, blow.target, cardUnit, blow.isCritical,
-                                      false);
+    return create<UnitHurtParameters>(blow.damage, cardUnit->abilityUnit, blow.target, cardUnit, blow.isCritical);
 }
 
 Ref<UnitHurtParameters> CardAtkObject::bookHit(const Blow& blow) const {

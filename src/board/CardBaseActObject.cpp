@@ -31,8 +31,8 @@ void flyBadge(const CardUnit* from, const CardUnit* to, bool isReverse) {
     const BattleUI* screen = from->tripObjectBattle()->battleUI;
     auto* badge = EducationNode::Instance()->addStackNode<CardUnitBuffStackNode>(screen->unitBuffStackNode,
                                                                                  screen->eftTr, from->viewPosition());
-    badge->show(from->cardConfig()->iconSprite(), from->viewObject()->size(), to->viewPosition(), BadgeMaxScale, false,
-                nullptr, 1, -1, isReverse);
+    badge->show(from->cardConfig()->iconSprite(), from->viewObject()->size(), to->viewPosition(),
+                {.maxScale = BadgeMaxScale, .isReverse = isReverse});
 }
 
 void runStep(const CardBaseActObject::Step& step) {
@@ -337,10 +337,10 @@ void CardBaseActObject::triggerEftAni(const Refs<CardUnit>& targets, Step eftAct
 
 void CardBaseActObject::playBuffAni(const Refs<CardUnit>& targets) {
     for (const auto& target : targets)
-        flyBadge(cardUnit, target, false);
+        flyBadge(cardUnit, target, /*isReverse=*/false);
 }
 
 void CardBaseActObject::playReverseBuffAni(const Refs<CardUnit>& targets) {
     for (const auto& target : targets)
-        flyBadge(target, cardUnit, true);
+        flyBadge(target, cardUnit, /*isReverse=*/true);
 }

@@ -8,7 +8,7 @@
 namespace {
 
 void addToAttackRate(CardUnit* piece, const std::string& source, float amount) {
-    piece->atkRateObj->set(source, amount, true);
+    piece->atkRateObj->set(source, amount, /*byAdd=*/true);
     piece->cardNode->playAtkNumberAni();
 }
 
@@ -104,6 +104,7 @@ void CardActObject_AddCriticalDamageByTarget::act(const TriggerArgument&) {
     const int tags = countTag(getTargetCardUnits(), config().targetTag);
     if (tags == 0)
         return stateOver();
-    buff(attackersOnBoard(),
-         [this, tags](CardUnit* piece) { piece->criticalDamageObj->set(firingKey(), value() * tags / 100, true); });
+    buff(attackersOnBoard(), [this, tags](CardUnit* piece) {
+        piece->criticalDamageObj->set(firingKey(), value() * tags / 100, /*byAdd=*/true);
+    });
 }

@@ -42,11 +42,17 @@ std::string Decrypt(std::string_view text, std::string_view key) {
 }
 
 Bytes Encrypt(const Bytes& data, const Bytes& key) {
-    return data.empty() ? data : ToByteArray(Encrypt(ToUInt32Array(data, true), ToUInt32Array(key, false)), false);
+    return data.empty() ? data
+                        : ToByteArray(Encrypt(ToUInt32Array(data, /*includeLength=*/true),
+                                              ToUInt32Array(key, /*includeLength=*/false)),
+                                      /*includeLength=*/false);
 }
 
 Bytes Decrypt(const Bytes& data, const Bytes& key) {
-    return data.empty() ? data : ToByteArray(Decrypt(ToUInt32Array(data, false), ToUInt32Array(key, false)), true);
+    return data.empty() ? data
+                        : ToByteArray(Decrypt(ToUInt32Array(data, /*includeLength=*/false),
+                                              ToUInt32Array(key, /*includeLength=*/false)),
+                                      /*includeLength=*/true);
 }
 
 Words Encrypt(Words words, Words key) {

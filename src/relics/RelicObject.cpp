@@ -81,9 +81,8 @@ void RelicObject::playEftViewAni(Vec3 target, float scale, Callback<> callback) 
                                                                  tile->node->position());
     icon->show(relicData->iconSprite(), tile->node->size(),
                target == Vec3(0) ? abilityUnit->unitNode->node->position() : target,
-               scale == 0 ? DefaultIconPopScale : scale, false, unowned([callback, release] {
+               {.maxScale = scale == 0 ? DefaultIconPopScale : scale}, unowned([callback, release] {
                    callback();
                    release();
-               }),
-               1, -1, false);
+               }));
 }

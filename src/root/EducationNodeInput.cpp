@@ -7,7 +7,7 @@ namespace {
 
 /// Throws for None and AnyCode, which name no action.
 const InputAction& actionOf(const CustomInputActions& actions, PlayerInputKeyCode code) {
-    return *actions.FindAction(enumName(code), true);
+    return *actions.FindAction(enumName(code), /*throwIfNotFound=*/true);
 }
 
 } // namespace

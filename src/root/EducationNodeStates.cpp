@@ -134,7 +134,7 @@ void EducationNode::enterChapter(ChapterData* chapter) {
         return;
     }
     for (ChapterData* abandoned : filtered(mainData->chapterDataRoot()->dataList, hasRunInProgress))
-        mainData->leaveChapter(abandoned, false);
+        mainData->leaveChapter(abandoned, /*completed=*/false);
     beginRun(chapter);
     chapterData = chapter;
     setEducationState(EducationState::Battle);

@@ -60,7 +60,7 @@ void BattleObject::start() {
     CustomGlobalConfig::MergeIgnoreLattice = false;
 
     // The pieces were loaded outside their run, under the usual level limit.
-    for (CardData* card : heroActiveData()->getAllOwnCardData(true))
+    for (CardData* card : heroActiveData()->getAllOwnCardData(/*containAttach=*/true))
         card->refreshAffixesDataLevel();
     payStartPerk();
     heroActiveData()->onAddRelicDataAction.add(this, &BattleObject::payRelicPerk);

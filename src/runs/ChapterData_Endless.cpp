@@ -44,7 +44,7 @@ bool growsFromPool(const CardConfig& advanced, const Refs<CardData>& dealPool) {
 
 void ChapterData_Endless::initialize() {
     ChapterData::initialize();
-    levelObject = create<MultiplyObjectByInt>(0, UnitCalculate::Add, true);
+    levelObject = create<MultiplyObjectByInt>(0, UnitCalculate::Add, /*secrete=*/true);
 }
 
 void ChapterData_Endless::reloadDataByData(const Dictionary& parameters, ChapterConfig* chapterConfig) {

@@ -56,8 +56,8 @@ TripLayer HadesLayerDealer::deal(const HadesSeqTripConfig& plan) {
     };
 
     fillFrom(_trips->getConfigs(plan.fixedTrip));
-    fillFrom(availableKinds(true));
-    fillFrom(availableKinds(false));
+    fillFrom(availableKinds(/*overdueOnly=*/true));
+    fillFrom(availableKinds(/*overdueOnly=*/false));
     if (layer.empty())
         return layer;
 

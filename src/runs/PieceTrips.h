@@ -90,6 +90,7 @@ protected:
     void offer(CardData* card) override;
 };
 
+/// Dormant: the Pawnshop pays only what the bag does, so no map offers this stop.
 class TripObject_Sell : public PieceListTripObject {
 public:
     using PieceListTripObject::PieceListTripObject;

@@ -83,12 +83,12 @@ constexpr std::array PlayerHandlers{&PlayerActions::OnMove,     &PlayerActions::
 } // namespace
 
 CustomInputActions::CustomInputActions()
-    : Player(create<InputActionMap>("Player", PlayerMapText)), Move(FindAction("Move", true)),
-      Look(FindAction("Look", true)), A(FindAction("A", true)), X(FindAction("X", true)), B(FindAction("B", true)),
-      Y(FindAction("Y", true)), RB(FindAction("RB", true)), RT(FindAction("RT", true)), LB(FindAction("LB", true)),
-      LT(FindAction("LT", true)), KeyCodeO(FindAction("KeyCodeO", true)), KeyCodeK(FindAction("KeyCodeK", true)),
-      KeyCodeJ(FindAction("KeyCodeJ", true)), Click(FindAction("Click", true)), Select(FindAction("Select", true)),
-      Start(FindAction("Start", true)), R3(FindAction("R3", true)), L3(FindAction("L3", true)) {}
+    : Player(create<InputActionMap>("Player", PlayerMapText)), Move(requireAction("Move")), Look(requireAction("Look")),
+      A(requireAction("A")), X(requireAction("X")), B(requireAction("B")), Y(requireAction("Y")),
+      RB(requireAction("RB")), RT(requireAction("RT")), LB(requireAction("LB")), LT(requireAction("LT")),
+      KeyCodeO(requireAction("KeyCodeO")), KeyCodeK(requireAction("KeyCodeK")), KeyCodeJ(requireAction("KeyCodeJ")),
+      Click(requireAction("Click")), Select(requireAction("Select")), Start(requireAction("Start")),
+      R3(requireAction("R3")), L3(requireAction("L3")) {}
 
 void CustomInputActions::onCreate() {
     for (std::size_t i = 0; i < PlayerHandlers.size(); ++i) {
@@ -110,6 +110,10 @@ void CustomInputActions::Dispose() {
 
 InputAction* CustomInputActions::FindAction(std::string_view name, bool throwIfNotFound) const {
     return Player->findAction(name, throwIfNotFound);
+}
+
+InputAction* CustomInputActions::requireAction(std::string_view name) const {
+    return FindAction(name, /*throwIfNotFound=*/true);
 }
 
 int CustomInputActions::FindBinding(std::string_view path, InputAction*& action) const {

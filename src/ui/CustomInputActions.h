@@ -62,6 +62,7 @@ protected:
     void onCreate() override;
 
 private:
+    InputAction* requireAction(std::string_view name) const;
     const InputControlScheme& scheme(std::string_view name) const; // Dormant.
 
     std::vector<Handle<IPlayerActions>> m_PlayerActionsCallbackInterfaces;

@@ -6,7 +6,6 @@
 #include "engine/draw/Image.h"
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"
-#include "foundation/IC.h"
 #include "foundation/NodeAction.h"
 
 Image* CardUnitBuffStackNode::icon() const {
@@ -23,32 +22,31 @@ void CardUnitBuffStackNode::clear() {
     BaseStackNode::clear();
 }
 
-float CardUnitBuffStackNode::show(Sprite* sprite, Vec2 size, Vec3 stopPos, float maxScale, bool ignoreMove,
-                                  Callback<> callBack, float timeScale, float startScale, bool isReverse) {
-    constexpr float UsualStartScale = 0.2f;
+float CardUnitBuffStackNode::show(Sprite* sprite, Vec2 size, Vec3 stopPos, const Pop& how, Callback<> callBack) {
     constexpr float StartAlpha = 100.0f / 255;
     constexpr float Pause = 1.0f / 6;
 
     finished = false;
     icon()->sprite = sprite;
     node->setSize(size);
-    node->setLocalScale(startScale == IC::NotFound ? UsualStartScale : startScale);
+    node->setLocalScale(how.startScale);
     CanvasGroup* group = canvasGroup();
     group->alpha = StartAlpha;
 
     Sequence* pop = NodeAction::createSequence(node);
-    pop->append(NodeAction::scaleTo(node, Vec3(maxScale), timeScale / 6));
-    if (!ignoreMove)
-        pop->join(NodeAction::moveTo(node, stopPos, timeScale / 4)->setEase(isReverse ? Ease::InBack : Ease::OutQuad));
-    pop->join(NodeAction::fadeTo(group, 1, timeScale / 3));
+    pop->append(NodeAction::scaleTo(node, Vec3(how.maxScale), how.timeScale / 6));
+    if (!how.ignoreMove)
+        pop->join(NodeAction::moveTo(node, stopPos, how.timeScale / 4)
+                      ->setEase(how.isReverse ? Ease::InBack : Ease::OutQuad));
+    pop->join(NodeAction::fadeTo(group, 1, how.timeScale / 3));
     pop->appendInterval(Pause);
-    pop->append(NodeAction::scaleTo(node, Vec3(1), timeScale / 6));
-    pop->join(NodeAction::fadeTo(group, 0, timeScale / 6));
+    pop->append(NodeAction::scaleTo(node, Vec3(1), how.timeScale / 6));
+    pop->join(NodeAction::fadeTo(group, 0, how.timeScale / 6));
     pop->onComplete(whileAlive(this, [this, callBack = std::move(callBack)] {
         finished = true;
         callBack();
     }));
-    return timeScale * (5.0f / 6);
+    return how.timeScale * (5.0f / 6);
 }
 
 void CardUnitHitStackNode::describe(Fields& fields) {

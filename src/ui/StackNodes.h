@@ -13,6 +13,15 @@ class Text;
 /// An icon that pops over a piece or a unit when a buff lands on it.
 class CardUnitBuffStackNode : public BaseStackNode {
 public:
+    struct Pop {
+        float startScale = 0.2f;
+        float maxScale = 1;
+        float timeScale = 1;
+        bool ignoreMove = false;
+        /// Backs away a little before it sets off, as if pulled.
+        bool isReverse = false;
+    };
+
     Image* icon() const;
     CanvasGroup* canvasGroup() const;
 
@@ -20,10 +29,9 @@ public:
     float delay() const override { return 2.0f / 3; }
     void clear() override;
 
-    /// Pops the icon and moves it to the world position `stopPos`. A `startScale` of -1 is the usual
-    /// small start. Returns the time that callers wait before they go on.
-    float show(Sprite* sprite, Vec2 size, Vec3 stopPos, float maxScale, bool ignoreMove, Callback<> callBack,
-               float timeScale, float startScale, bool isReverse);
+    /// Pops the icon and moves it to the world position `stopPos`. Returns the time that callers wait before they go
+    /// on.
+    float show(Sprite* sprite, Vec2 size, Vec3 stopPos, const Pop& how, Callback<> callBack = nullptr);
 
 private:
     bool finished = false;

@@ -33,7 +33,7 @@ BaseUI* UIManager::OpenUIByType(const std::string& className, IUIData* uiData) {
     }
 
     // The canvases are all alike, so keeping the local placement keeps the place on screen.
-    root->setParent(layerNode(window->uiCanvasType()), false);
+    root->setParent(layerNode(window->uiCanvasType()), /*keepWorld=*/false);
     window->start(uiData);
     uiList.emplace_back(window);
     onOpenUIAction(window);

@@ -119,7 +119,7 @@ protected:
         playBuffAni(tripObject()->battleUI->latticeCenterTr->position(), BoardWideScale, whileAlive(this, [this] {
                         const float cut = static_cast<float>(config<AbilityUnitValueActConfig>().value) / 100;
                         for (LatticeObject* cell : tripObject()->getAllLattices(/*containLock=*/true))
-                            cell->atkRateObj->set(key, -cut, true);
+                            cell->atkRateObj->set(key, -cut, /*byAdd=*/true);
                     }));
     }
 };

@@ -72,6 +72,6 @@ float AbilityUnitActObject::playBuffAni(Vec3 targetPos, float scale, Callback<> 
         mainNode()->addStackNode<CardUnitBuffStackNode>(screen.unitBuffStackNode, screen.eftTr, node->node->position());
     if (targetPos == Vec3(0))
         targetPos = abilityUnit->unitNode->unitTr->position();
-    return popup->show(actConfig->icon(), node->node->size(), targetPos, scale == 0 ? DefaultScale : scale, false, land,
-                       SlowMotion, 1, false);
+    return popup->show(actConfig->icon(), node->node->size(), targetPos,
+                       {.startScale = 1, .maxScale = scale == 0 ? DefaultScale : scale, .timeScale = SlowMotion}, land);
 }

@@ -128,7 +128,7 @@ void AbilityUnitActiveData::resetByStart() {
 void AbilityUnitActiveData::checkHealth() {
     const float excess = currentHp() - maxHp();
     if (excess > 0)
-        getParameterObj(Parameter::CurrentHealth)->set(MultiplyObjectType::BaseKey, -excess, true);
+        getParameterObj(Parameter::CurrentHealth)->set(MultiplyObjectType::BaseKey, -excess, /*byAdd=*/true);
 }
 
 void AbilityUnitActiveData::trimHealth() {

@@ -57,7 +57,8 @@ void AbilityUnit::popObject() {
 
 Ref<AbilityUnitActInfoNode> AbilityUnit::popInfoRow(UnitParameterType iconType) {
     AbilityUnitActInfoNode* row = mainNode->popAbilityUnitActInfoNode(unitNode->actInfoTr);
-    row->refresh({}, CacheManager::loadSpriteByAssetBundle(AbilityUnitCacheData::ParameterIconUrl.at(iconType)), true);
+    row->refresh({}, CacheManager::loadSpriteByAssetBundle(AbilityUnitCacheData::ParameterIconUrl.at(iconType)),
+                 /*show=*/true);
     return row;
 }
 
@@ -100,7 +101,8 @@ void AbilityUnit::startView() {
 
     for (const BossRewardData* reward : shownBossRewards(*activeData)) {
         bossRewardNodeList.push_back(mainNode->popAbilityUnitActInfoNode(unitNode->actInfoTr));
-        bossRewardNodeList.back()->refresh(reward->selectDesc(), reward->iconSprite(), reward->bgSprite(), true);
+        bossRewardNodeList.back()->refresh(reward->selectDesc(), reward->iconSprite(), reward->bgSprite(),
+                                           /*show=*/true);
     }
 }
 
@@ -184,7 +186,7 @@ void AbilityUnit::TripObjectOnStateChangeAction() {
 
 void AbilityUnit::refreshHealthView() {
     healthBar()->refreshValue(maxHp(), activeData->currentHp(), preHealth, activeData->life(),
-                              abilityUnitConfig()->localizedName(), true);
+                              abilityUnitConfig()->localizedName(), /*needAni=*/true);
 }
 
 void AbilityUnit::refreshTempHealthView() {

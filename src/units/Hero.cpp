@@ -29,7 +29,7 @@ public:
     void start() override {
         BaseObject::start();
         infoNode = mainNode()->popAbilityUnitActInfoNode(hero->unitNode->actInfoTr);
-        infoNode->refresh(data->selectDesc(), data->iconSprite(), data->bgSprite(), true);
+        infoNode->refresh(data->selectDesc(), data->iconSprite(), data->bgSprite(), /*show=*/true);
         actNode = mainNode()->popAbilityUnitActNode(hero->unitNode->actNodeTr);
         actNode->startByCardData(data);
     }

@@ -65,7 +65,7 @@ void Unit::stop() {
 
 void Unit::pushExtra() {
     if (stateMachine)
-        stateMachine->End(true);
+        stateMachine->End(/*disposed=*/true);
     skillManager->removeAllSkills();
     _contactDelegates.clear();
     if (rigidbody)

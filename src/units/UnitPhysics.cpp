@@ -91,7 +91,7 @@ CapsuleCollider* Unit::createFixture(const CapsuleColliderShape& shape, const st
 }
 
 CircleCollider* Unit::createFixture(const CircleColliderShape& shape, const std::string& colliderName) {
-    return createFixture(shape, colliderName, viewObject, false);
+    return createFixture(shape, colliderName, viewObject, /*append=*/false);
 }
 
 void Unit::dispatchContact(const std::string& phase, ContactReceiver* receiver, Collider* other) {

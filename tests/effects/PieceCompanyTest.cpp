@@ -75,13 +75,7 @@ private:
     }
 
     void clearFight() {
-        for (const auto& each : fight->getAllLattices(true)) {
-            for (const auto& piece : each->getCardUnits())
-                each->removeCardUnitByStop(piece);
-            each->canDealObject->clear();
-        }
-        heroData->cardDataList.clear();
-        heroData->resetByStart();
+        clearPieces();
         heroData->setCurrentHp(heroData->maxHp() / 2);
         enemy()->activeData->setCurrentHp(EnemyHealth);
         damageBy.clear();

@@ -195,7 +195,7 @@ TEST_F(TileTest, ABuffIconOutlivesItsDelayAndAlwaysCallsBack) {
     int calls = 0;
     const auto pop = [&] {
         auto* effect = game()->addStackNode<CardUnitBuffStackNode>(icon, layer(), {});
-        return effect->show(nullptr, Vec2(100), {}, 1.3f, false, unowned([&calls] { ++calls; }), 2, -1, false);
+        return effect->show(nullptr, Vec2(100), {}, {.maxScale = 1.3f, .timeScale = 2}, unowned([&calls] { ++calls; }));
     };
     EXPECT_FLOAT_EQ(pop(), 1.6666666f);
     wait(1.1f);

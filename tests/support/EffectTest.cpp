@@ -81,13 +81,7 @@ void EffectTest::expectReadings(const std::vector<Reading>& readings) {
 }
 
 void EffectTest::clearFight() {
-    for (const auto& each : fight->getAllLattices(true)) {
-        for (const auto& piece : each->getCardUnits())
-            each->removeCardUnitByStop(piece);
-        each->canDealObject->clear();
-    }
-    heroData->cardDataList.clear();
-    heroData->resetByStart();
+    clearPieces();
     heroData->setCurrentHp(80);
     for (int index : {0, 1}) {
         enemyData(index)->setLife(3);

@@ -109,6 +109,16 @@ CardData* FightTest::give(int cardId, int level) {
     return card;
 }
 
+void FightTest::clearPieces() {
+    for (const auto& each : fight->getAllLattices(/*containLock=*/true)) {
+        for (const auto& piece : each->getCardUnits())
+            each->removeCardUnitByStop(piece);
+        each->canDealObject->clear();
+    }
+    heroData->cardDataList.clear();
+    heroData->resetByStart();
+}
+
 void FightTest::dealPlacements() {
     for (const Placement& each : placements) {
         LatticeObject* target = cell(each.cell.x, each.cell.y);

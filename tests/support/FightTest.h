@@ -51,6 +51,8 @@ protected:
     CardData* place(CardData* card, int x, int y);
     /// Gives the hero a piece that is dealt at random.
     CardData* give(int cardId, int level = 1);
+    /// Takes every piece off the board and out of the bag, and starts the hero afresh.
+    void clearPieces();
 
     /// Plays until the fight next enters the state, rolling if need be.
     void playUntil(int state);

@@ -75,7 +75,7 @@ float firingsPerRound(const CardBaseActConfig& effect) {
 } // namespace
 
 Appraisal::Appraisal(const ChapterData& run, float threat, const CardGroupConfig* favourite)
-    : army(run.getAllOwnCardData(false)), cells(run.activeLatticeCount()) {
+    : army(run.getAllOwnCardData(/*containAttach=*/false)), cells(run.activeLatticeCount()) {
     if (favourite)
         favourites = favourite->getAllCards();
     for (const CardGroupData* build : run.heroActiveData->getCardDealGroupDatas())

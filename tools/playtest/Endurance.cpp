@@ -79,7 +79,7 @@ private:
     void finishSample(const BattleObject& run) {
         sample->floor = as<ChapterData_Endless>(run.chapterData)->level();
         sample->liveObjects = Object::liveCount();
-        sample->pieces = static_cast<int>(run.heroActiveData()->getAllOwnCardData(true).size());
+        sample->pieces = static_cast<int>(run.heroActiveData()->getAllOwnCardData(/*containAttach=*/true).size());
         sample->residentMb = residentMegabytes();
         afterFight(*std::exchange(sample, std::nullopt));
     }

@@ -101,7 +101,7 @@ private:
             noteVisit("Shop", prices);
         } else if (const auto* yard = UIManager::Instance()->GetUI<CardDataUpgradeSelectUI>();
                    yard && !yard->isClosing()) {
-            for (const CardData* piece : run->chapterData->getAllOwnCardData(false))
+            for (const CardData* piece : run->chapterData->getAllOwnCardData(/*containAttach=*/false))
                 if (piece->level() < yard->cardMaxLevel())
                     prices.push_back(CardDataUpgradeSelectUI::getCardCost(piece->level()));
             noteVisit("Upgrade", prices);

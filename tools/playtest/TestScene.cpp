@@ -89,6 +89,6 @@ Node* buildTestScene(Node* canvas) {
     figure->setData(anyFigure());
     figure->material = create<Material>();
     figure->material->setFloat(Figure::OutlineWidth, Figure::StandardOutline);
-    figure->play("hold", true);
+    figure->play("hold", /*loop=*/true);
     return root;
 }

@@ -172,22 +172,26 @@ void DrawList::patch(const TextureRegion& region, const Rect& rect, const Rect& 
 
     const Rect covered = pixelBounds(corners).intersection(clip);
     if (!upright || !Overdraw::isWorthCutting(covered))
-        return emit(region.texture, true, corners);
+        return emit(region.texture, /*blended=*/true, corners);
 
-    bool blended = true;
-    if (shaded.a == 255 && region.opaque) {
-        if (encloses(covered, {0, 0, screenSize.x, screenSize.y}))
-            renderer.discardFrame();
-        blended = covered.width * covered.height < screenSize.x * screenSize.y * UnblendedScreenShare;
-    }
-    if (shaded.a == 255)
+    const bool isUnfaded = shaded.a == 255;
+    const bool isOpaque = isUnfaded && region.opaque;
+    if (isOpaque && encloses(covered, {0, 0, screenSize.x, screenSize.y}))
+        renderer.discardFrame();
+    if (isUnfaded)
         coverSolidPart(region, rect, uv);
+    const bool isLarge = covered.width * covered.height >= screenSize.x * screenSize.y * UnblendedScreenShare;
+    emitBox(region.texture, /*blended=*/!(isOpaque && isLarge), corners);
+}
+
+void DrawList::emitBox(Texture* texture, bool blended, Corners& corners) {
+    // A highlight draws the picture a second time, which only `emit` does.
     if (shading == Shading::Highlight)
-        return emit(region.texture, blended, corners);
+        return emit(texture, blended, corners);
     // A mirrored picture has its corners in another order.
     const auto [topLeft, bottomRight] =
         std::ranges::minmax(corners, {}, [](const PixelVertex& corner) { return corner.x + corner.y; });
-    renderer.addBox(region.texture, blended, topLeft, bottomRight, clip);
+    renderer.addBox(texture, blended, topLeft, bottomRight, clip);
 }
 
 void DrawList::coverSolidPart(const TextureRegion& region, const Rect& rect, const Rect& uv) {
@@ -212,7 +216,7 @@ void DrawList::quad(const Sprite* sprite, const std::array<Vec2, 4>& corners, Co
                    pixelVertex(picture, toPixels.point(corners[1]), {1, 0}, shaded),
                    pixelVertex(picture, toPixels.point(corners[2]), {1, 1}, shaded),
                    pixelVertex(picture, toPixels.point(corners[3]), {0, 1}, shaded)};
-    emit(picture.texture, true, placed);
+    emit(picture.texture, /*blended=*/true, placed);
 }
 
 void DrawList::mesh(const Sprite* sprite, std::span<const Vertex> vertices, std::span<const int> indices,
@@ -224,7 +228,7 @@ void DrawList::mesh(const Sprite* sprite, std::span<const Vertex> vertices, std:
     };
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
         std::array triangle{place(indices[i]), place(indices[i + 1]), place(indices[i + 2])};
-        emit(picture.texture, true, triangle);
+        emit(picture.texture, /*blended=*/true, triangle);
     }
 }
 
@@ -244,7 +248,7 @@ void DrawList::glyph(const TextureCache::Glyph& glyph, Vec2 lineStart, float pen
         return pixelVertex(glyph.region, placed.point(offset), Vec2(x, y), shaded);
     };
     Corners corners{corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)};
-    emit(glyph.region.texture, true, corners);
+    emit(glyph.region.texture, /*blended=*/true, corners);
 }
 
 void DrawList::emit(Texture* texture, bool blended, std::span<Renderer::Vertex> polygon) {
@@ -254,7 +258,7 @@ void DrawList::emit(Texture* texture, bool blended, std::span<Renderer::Vertex> 
     const auto gain = [](std::uint8_t channel) { return static_cast<std::uint8_t>(channel * HighlightGain); };
     for (PixelVertex& each : polygon)
         each.color = {gain(each.color.r), gain(each.color.g), gain(each.color.b), 0};
-    emitClipped(texture, true, polygon);
+    emitClipped(texture, /*blended=*/true, polygon);
 }
 
 // Masks cut the geometry here and not on the graphics card, where each would end a batch.

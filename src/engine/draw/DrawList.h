@@ -59,7 +59,10 @@ private:
 
     void setSpace(const Affine& localToWorld);
     Rgba8 shade(Color color, Color base) const;
+    /// Tells the renderer where nothing will show through the picture that is about to be drawn.
     void coverSolidPart(const TextureRegion& region, const Rect& rect, const Rect& uv);
+    /// An upright picture, of which the renderer leaves out what later pictures cover.
+    void emitBox(Texture* texture, bool blended, Corners& corners);
     void emit(Texture* texture, bool blended, std::span<Renderer::Vertex> polygon);
     void emitClipped(Texture* texture, bool blended, std::span<const Renderer::Vertex> polygon);
 

@@ -87,7 +87,7 @@ float Text::preferredHeight() const {
 }
 
 Vec2 Text::measure(const std::string& plainText, float width, bool wraps) const {
-    const TextLayout other(RichText::parse(plainText, false), Font::main());
+    const TextLayout other(RichText::parse(plainText, /*markup=*/false), Font::main());
     const TextLayout::Lines lines = other.wrap(wraps ? width / fontSize : TextLayout::Unlimited);
     return Vec2(lines.width, lines.height(lineSpacing)) * fontSize;
 }

@@ -91,9 +91,9 @@ std::array<Vec2, 4> Figure::cornersGrownBy(const FigureData::Slot& slot, float m
 void Figure::draw(DrawList& list) {
     if (!_data)
         return;
-    drawPictures(list, true);
+    drawPictures(list, /*backdrop=*/true);
     drawOutline(list);
-    drawPictures(list, false);
+    drawPictures(list, /*backdrop=*/false);
 }
 
 void Figure::drawPictures(DrawList& list, bool backdrop) const {

@@ -48,7 +48,7 @@ void InputActionMap::parseLine(const std::string& line) {
         controlSchemes.push_back({words[1], {words.begin() + 2, words.end()}});
     } else if (verb == "bind" || verb == "composite") {
         InputBinding binding;
-        binding.action = findAction(words[1], true)->name;
+        binding.action = findAction(words[1], /*throwIfNotFound=*/true)->name;
         binding.path = words[2];
         if (verb == "bind")
             binding.control.emplace(binding.path);

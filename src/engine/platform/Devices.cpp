@@ -37,7 +37,7 @@ void addPointerStep(PointerStep::Kind kind, Vec2 position, bool touch) {
 
 void onMouseMotion(const SDL_MouseMotionEvent& event) {
     devices.mouse.position = Display::current().windowToScreen(event.x, event.y);
-    addPointerStep(PointerStep::Kind::Move, devices.mouse.position, false);
+    addPointerStep(PointerStep::Kind::Move, devices.mouse.position, /*touch=*/false);
 }
 
 void onMouseButton(const SDL_MouseButtonEvent& event) {
@@ -45,7 +45,8 @@ void onMouseButton(const SDL_MouseButtonEvent& event) {
     devices.mouse.position = Display::current().windowToScreen(event.x, event.y);
     if (event.button == SDL_BUTTON_LEFT) {
         devices.mouse.left.set(down);
-        addPointerStep(down ? PointerStep::Kind::Press : PointerStep::Kind::Release, devices.mouse.position, false);
+        addPointerStep(down ? PointerStep::Kind::Press : PointerStep::Kind::Release, devices.mouse.position,
+                       /*touch=*/false);
     } else if (event.button == SDL_BUTTON_RIGHT) {
         devices.mouse.right.set(down);
     } else if (event.button == SDL_BUTTON_MIDDLE) {
@@ -73,7 +74,7 @@ void onFinger(const SDL_TouchFingerEvent& event) {
     const auto kind = event.type == SDL_FINGERDOWN ? PointerStep::Kind::Press
                       : event.type == SDL_FINGERUP ? PointerStep::Kind::Release
                                                    : PointerStep::Kind::Move;
-    addPointerStep(kind, devices.touchscreen.position, true);
+    addPointerStep(kind, devices.touchscreen.position, /*touch=*/true);
     if (event.type == SDL_FINGERUP)
         devices.finger.reset();
 }

@@ -125,7 +125,7 @@ void EventSystem::sendMove(Vec2 direction) {
 
 void EventSystem::apply(const PointerStep& step) {
     data.touch = step.touch;
-    moveTo(step.position, true);
+    moveTo(step.position, /*hovers=*/true);
     if (step.kind == PointerStep::Kind::Move)
         return;
     release(step.kind == PointerStep::Kind::Release);

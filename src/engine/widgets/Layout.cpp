@@ -31,11 +31,11 @@ void arrangeTree(Node& node, bool all) {
 void Layout::update() {
     for (Node* root : Scene::roots())
         if (root->activeSelf() && root->isLayoutDirty())
-            arrangeTree(*root, false);
+            arrangeTree(*root, /*all=*/false);
 }
 
 void Layout::rebuild(Node* node) {
-    arrangeTree(*node, true);
+    arrangeTree(*node, /*all=*/true);
 }
 
 float Layout::preferredSize(const Node& node, int axis) {

@@ -34,8 +34,8 @@ void ChannalRankDetailDataUI::start(IUIData* parameters) {
     titleLabel->text = LocalizedUtils::StringForKey("详情");
     cardLabel->text = LocalizedUtils::StringForKey("棋子");
     relicLabel->text = LocalizedUtils::StringForKey("圣物");
-    cardPageNode->start(true);
-    relicPageNode->start(true);
+    cardPageNode->start(/*showPageWhenOne=*/true);
+    relicPageNode->start(/*showPageWhenOne=*/true);
     if (const auto* data = as<ChannalRankDetailDataUIData>(parameters))
         showRun(*data->rankData, *data->recordData);
 }

@@ -48,7 +48,7 @@ void DetailCardGroupUI::start(IUIData* parameters) {
     advanceCardLabel->text = LocalizedUtils::StringForKey("进阶棋子");
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     for (ISelectDataPageNode* grid : {cardPageNode, relicPageNode, advanceCardPageNode})
-        grid->start(true);
+        grid->start(/*showPageWhenOne=*/true);
     if (const auto* data = as<DetailCardGroupUIData>(parameters))
         showGroup(*data->groupConfig);
 }

@@ -40,7 +40,7 @@ void RankRecordNode::start(const char* titleKey, ChapterRecordData* record) {
     countLabel->text = record ? ObjectConvert::toMPString(record->level) : "---";
     cardTabBtn->refreshDesc(LocalizedUtils::StringForKey("棋子"));
     relicTabBtn->refreshDesc(LocalizedUtils::StringForKey("圣物"));
-    pageNode->start(true);
+    pageNode->start(/*showPageWhenOne=*/true);
     listen(cardTabBtn->onClickAction, [this] { setSelectDataType(ShowSelectDataType::Card); });
     listen(relicTabBtn->onClickAction, [this] { setSelectDataType(ShowSelectDataType::Relic); });
     setSelectDataType(ShowSelectDataType::Card);

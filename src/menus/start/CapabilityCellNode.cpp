@@ -164,7 +164,7 @@ void CapabilityCellNode::showContent() {
     capabilitySelectNode->questionNode->node->setActive(group != nullptr);
     for (ISelectCardData* entry : entries) {
         cardNodes.emplace_back(CellPool::lend<RankCellNode>(rankCellTemplate, cardNodeTr->node));
-        cardNodes.back()->start(true);
+        cardNodes.back()->start(/*showPreviewDataByClick=*/true);
         cardNodes.back()->setCardData(entry);
     }
 }

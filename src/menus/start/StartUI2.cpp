@@ -71,7 +71,7 @@ void StartUI2::describe(Fields& fields) {
 
 void StartUI2::start(IUIData* uiData) {
     BaseUI::start(uiData);
-    voteForOverlayButtons(true);
+    voteForOverlayButtons(/*show=*/true);
     titlePanel->start();
     versionLabel->text = LocalizedUtils::Format(
         "版本号 {0}", fmt::format("{}-{}-{}", PlatformName, TRIFOLD_VERSION, CustomGlobalConfig::BuildId));
@@ -99,7 +99,7 @@ void StartUI2::stop() {
     mainNode()->removeAuto(this);
     setUiState(UIState::None);
     talentNode->stop();
-    voteForOverlayButtons(false);
+    voteForOverlayButtons(/*show=*/false);
     BaseUI::stop();
 }
 

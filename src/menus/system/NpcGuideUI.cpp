@@ -28,7 +28,7 @@ void NpcGuideUI::start(IUIData* uiData) {
     guideDataList = mainData()->guideDataRoot()->dataList;
     continueLabel->node->setActive(false);
     btnTr->setActive(false);
-    dialogNode->start(false);
+    dialogNode->start(/*canSkipByClick=*/false);
     listen(fullBtn->onClickAction, &NpcGuideUI::clickFullBtnAction);
     listen(confirmBtn->onClickAction, &NpcGuideUI::clickConfirmBtnAction);
     listen(cancelBtn->onClickAction, &NpcGuideUI::clickCancelBtnAction);

@@ -20,7 +20,7 @@ void ThanksUI::start(IUIData* uiData) {
     BaseUI::start(uiData);
     listen(closeBtn->onClickAction, &BaseUI::closeUI);
     listen(fullBtn->onClick, &BaseUI::closeUI);
-    pageNode->start(true);
+    pageNode->start(/*showPageWhenOne=*/true);
     pageNode->setDatas(ThanksConfigHandler::Instance()->configRoot->configList);
 }
 

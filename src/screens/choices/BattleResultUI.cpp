@@ -50,7 +50,7 @@ void BattleResultUI::start(IUIData* data) {
     listen(lineBtn->btn()->onClick, &BaseUI::closeUI);
 
     for (ISelectDataPageNode* grid : {cardPanel, relicPanel, rewardPanel})
-        grid->start(true);
+        grid->start(/*showPageWhenOne=*/true);
     showHoldings(*result.chapterData());
     showHarvest(result.battleObject);
     mainNode()->addAuto(this);

@@ -2,6 +2,7 @@
 #include "screens/dormant/BattleAttachCardUI.h"
 #include "screens/dormant/BattleFoodUseUI.h"
 #include "screens/dormant/BattleMapUI.h"
+#include "screens/dormant/CardDataSellConfirmUI.h"
 #include "screens/dormant/CardDeleteConfirmUI.h"
 #include "screens/dormant/CardEvoleSelectUI.h"
 #include "screens/dormant/FoodServices.h"
@@ -20,6 +21,7 @@ void addDormantScreenComponents(ComponentTable& table) {
     table.add<BattleFoodUseUI>("BattleFoodUseUI");
     table.add<BattleMapUI>("BattleMapUI");
     table.add<BattleTripNode>("BattleTripNode");
+    table.add<CardDataSellConfirmUI>("CardDataSellConfirmUI");
     table.add<CardDeleteConfirmUI>("CardDeleteConfirmUI");
     table.add<CardEvoleCellNode>("CardEvoleCellNode");
     table.add<CardEvoleSelectUI>("CardEvoleSelectUI");

@@ -37,7 +37,7 @@ void RunMapWindow::startHero(BattleObject* controller, Node* figureParent, float
 
 void RunMapWindow::HealthObjOnValueChangeAction() {
     healthBar->refreshDefence(0);
-    healthBar->refreshValue(hero->maxHp(), hero->currentHp(), 0, hero->life(), "", false);
+    healthBar->refreshValue(hero->maxHp(), hero->currentHp(), 0, hero->life(), "", /*needAni=*/false);
     healthBar->refreshTempHpValue(hero->maxHp(), hero->currentHpTemp());
 }
 

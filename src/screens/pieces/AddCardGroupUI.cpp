@@ -89,7 +89,7 @@ void AddCardGroupCellNode::start(AddCardGroupUI* window, CardGroupData* group) {
     Refs<CardData> pieces;
     for (CardConfig* kind : group->config->mainCardList)
         pieces.push_back(kind->getCardData());
-    pageNode->start(true);
+    pageNode->start(/*showPageWhenOne=*/true);
     pageNode->setDatas(pieces);
 }
 

@@ -140,7 +140,7 @@ void CardIronSmithUI::setCurrentSelectCardData(CardData* piece) {
     if (chosenPiece == piece)
         return;
     chosenPiece = piece;
-    putOnBench(sourceCardNode, piece, true);
+    putOnBench(sourceCardNode, piece, /*previewByClick=*/true);
     trySetTargetCardData();
     refreshTargetView();
 }
@@ -149,7 +149,7 @@ void CardIronSmithUI::setCurrentSelectMarkData(CardAffixesData* mark) {
     if (drawnMark == mark)
         return;
     drawnMark = mark;
-    putOnBench(markNode, mark, false);
+    putOnBench(markNode, mark, /*previewByClick=*/false);
     markNameLabel->text = mark ? mark->config->name() : "";
     markDescLabel->text = mark ? mark->selectDesc() : "";
     trySetTargetCardData();
@@ -161,7 +161,7 @@ ISelectCardData* CardIronSmithUI::targetCardData() const {
 }
 
 void CardIronSmithUI::setTargetCardData(ISelectCardData* entry) {
-    putOnBench(targetCardNode, entry, true);
+    putOnBench(targetCardNode, entry, /*previewByClick=*/true);
 }
 
 void CardIronSmithUI::trySetTargetCardData() {

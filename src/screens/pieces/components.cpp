@@ -5,7 +5,6 @@
 #include "screens/pieces/CardAffixesSelectUI.h"
 #include "screens/pieces/CardAffixesUI.h"
 #include "screens/pieces/CardDataSelectUI.h"
-#include "screens/pieces/CardDataSellConfirmUI.h"
 #include "screens/pieces/CardDataUpgradeSelectUI.h"
 #include "screens/pieces/CardIronSmithUI.h"
 #include "screens/pieces/CardUpgradeConfirmUI.h"
@@ -23,7 +22,6 @@ void addPieceWindowComponents(ComponentTable& table) {
     table.add<CardAffixesSelectUI>("CardAffixesSelectUI");
     table.add<CardAffixesUI>("CardAffixesUI");
     table.add<CardDataSelectUI>("CardDataSelectUI");
-    table.add<CardDataSellConfirmUI>("CardDataSellConfirmUI");
     table.add<CardDataUpgradeSelectUI>("CardDataUpgradeSelectUI");
     table.add<CardIronSmithUI>("CardIronSmithUI");
     table.add<CardUpgradeConfirmUI>("CardUpgradeConfirmUI");

@@ -21,7 +21,7 @@ void ISelectDataPageNode::start(bool showPagerForOnePage) {
     showPageWhenOne = showPagerForOnePage;
     dataList.clear();
     for (RankCellNode* cell : cellNodes)
-        cell->start(true);
+        cell->start(/*showPreviewDataByClick=*/true);
     listen(leftBtn->onClickAction, &ISelectDataPageNode::clickLeftBtnAction);
     listen(rightBtn->onClickAction, &ISelectDataPageNode::clickRightBtnAction);
     refreshView();

@@ -77,7 +77,7 @@ void PreviewSelectCardUI::start(IUIData* parameters) {
     refreshLevelButtons();
 
     canvasGroup->alpha = 0;
-    selectDataPageNode->start(false);
+    selectDataPageNode->start(/*showPageWhenOne=*/false);
     refreshOtherInfo();
     placeCard();
 }
@@ -101,7 +101,7 @@ void PreviewSelectCardUI::update(float dt) {
 
 void PreviewSelectCardUI::showRecipe() {
     for (RankCellNode* cell : advanceCellNodeList)
-        cell->start(true);
+        cell->start(/*showPreviewDataByClick=*/true);
     const auto* piece = as<CardData>(selectCardData);
     advancePanel->setActive(piece && piece->config->isAdvancedCard());
     if (!advancePanel->activeSelf())

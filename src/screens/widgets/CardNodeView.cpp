@@ -92,12 +92,12 @@ void CardNode::refreshMarkers(CardData& data) {
 }
 
 void CardNode::refreshBadges(CardData& data, CardUnit* unit) {
-    valueNode->refreshView(static_cast<float>(data.currentValue()), 1, false);
+    valueNode->refreshView(static_cast<float>(data.currentValue()), 1, /*forceShow=*/false);
     refreshAtkBadge(data, unit);
     refreshDefenceBadge(data, unit);
-    foodNode->refreshView(unit ? 0 : data.getFoodValueByData(), unit ? 0 : 1, false);
+    foodNode->refreshView(unit ? 0 : data.getFoodValueByData(), unit ? 0 : 1, /*forceShow=*/false);
     cureNode->refreshView(unit ? unit->getCureValue(&data) : data.getCureValueByData(),
-                          unit ? unit->getCureRemainRoundFill(&data) : 1, false);
+                          unit ? unit->getCureRemainRoundFill(&data) : 1, /*forceShow=*/false);
 
     const float roundsLeft = unit ? unit->getOtherRemainRoundValue(&data) : data.getOtherRemainRoundValueByData();
     const float roundFill = unit ? unit->getOtherRoundFill(&data) : data.getOtherRoundFillByData();
@@ -116,7 +116,7 @@ void CardNode::refreshAtkBadge(CardData& data, CardUnit* unit) {
 
 void CardNode::refreshDefenceBadge(CardData& data, CardUnit* unit) {
     defenceNode->refreshView(unit ? unit->getDefenceValue(&data) : data.getDefenceValueByData(),
-                             unit ? unit->getDefenceRemainRoundFill(&data) : 1, false);
+                             unit ? unit->getDefenceRemainRoundFill(&data) : 1, /*forceShow=*/false);
 }
 
 void CardNode::refreshBaseView(ISelectCardData* data) {

@@ -44,12 +44,12 @@ void TripUI::setStage(ChapterData* run) {
 void TripUI::refreshHealthBar() {
     const AbilityUnitActiveData& hero = *heroActiveData();
     healthBar->refreshDefence(0);
-    healthBar->refreshValue(hero.maxHp(), hero.currentHp(), 0, hero.life(), {}, false);
+    healthBar->refreshValue(hero.maxHp(), hero.currentHp(), 0, hero.life(), {}, /*needAni=*/false);
     healthBar->refreshTempHpValue(hero.maxHp(), hero.currentHpTemp());
 }
 
 void TripUI::speak(const NpcDialogData* line, const std::string& stockLine) {
-    dialogNode->start(true);
+    dialogNode->start(/*canSkipByClick=*/true);
     dialogNode->refresh(line ? line->config->desc() : LocalizedUtils::StringForKey(stockLine));
 }
 

@@ -109,7 +109,7 @@ bool StateMachine::TryEnter(const std::string& type) {
 }
 
 void StateMachine::EnterImmediately() {
-    exitCurrentState(_nextState, false);
+    exitCurrentState(_nextState, /*disposed=*/false);
     State* previous = std::exchange(_currentState, std::exchange(_nextState, nullptr));
     if (_currentState && _currentState->stayState() == State::StayState::None)
         _currentState->DidEnter(previous);

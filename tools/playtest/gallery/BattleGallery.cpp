@@ -22,7 +22,7 @@ using FightStatus = TripObject_Battle::TripBattleStatus;
 TripObject_Battle* startRichFight(Driver& driver) {
     AbilityUnitActiveData* hero = Staging::startRun(driver)->heroActiveData();
     for (int id : {1, 2, 3, 5, 101, 102, 201, 202, 301, 302, 401, 501, 601, 701})
-        hero->addCard(Staging::piece(id, 1 + id % 3), false);
+        hero->addCard(Staging::piece(id, 1 + id % 3), /*checkUnlock=*/false);
     for (int id : {101, 201, 301, 401, 501, 601, 1011})
         hero->addRelicData(Staging::relic(id));
     for (BossRewardType type : {BossRewardType::AddCritical, BossRewardType::MergeCure})

@@ -56,7 +56,7 @@ void openFightResult(Driver& driver) {
         create<BattleGiftRewardData>(run, 1),   create<BattleUpgradeCardRewardData>(run, 0, Staging::piece(101)),
     };
     UIManager::Instance()->OpenUI<TripBattleResultUI>(
-        create<TripBattleResultUIData>(true, fight->tripConfig(), damages, rewards));
+        create<TripBattleResultUIData>(/*isWin=*/true, fight->tripConfig(), damages, rewards));
 }
 
 template <class Window, class Parameters>

@@ -1,4 +1,4 @@
-#include "screens/pieces/CardDataSellConfirmUI.h"
+#include "screens/dormant/CardDataSellConfirmUI.h"
 
 #include "engine/draw/Text.h"
 #include "engine/scene/Fields.h"

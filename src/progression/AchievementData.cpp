@@ -2,7 +2,6 @@
 
 #include "data/CacheManager.h"
 #include "data/LocalizedUtils.h"
-#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "foundation/StringConvert.h"
 
@@ -10,14 +9,13 @@ void AchievementData::reloadDataByData(const Dictionary& parameters, Achievement
     UnitSimpleData::reloadDataByData(parameters, newConfig);
     const int reached = DictionaryConvert::intValue(parameters, "currentValue");
     setValue(reached);
-    if (_currentValue < reached)
-        Log::warning("The saved achievement {} is cut from {} to {}", id, reached, _currentValue);
+    _valueBeyondTarget = reached > _currentValue ? std::optional(reached) : std::nullopt;
     _state = static_cast<AchievementState>(DictionaryConvert::intValue(parameters, "state", static_cast<int>(_state)));
 }
 
 Dictionary AchievementData::toCache() {
     cacheData["state"] = _state;
-    cacheData["currentValue"] = _currentValue;
+    cacheData["currentValue"] = _valueBeyondTarget.value_or(_currentValue);
     return UnitSimpleData::toCache();
 }
 
@@ -46,8 +44,10 @@ std::string AchievementData::getDesc() const {
 
 void AchievementData::setValue(int value) {
     const int capped = std::min(value, config->value);
-    if (std::exchange(_currentValue, capped) != capped)
-        onCurrentValueChangeAction();
+    if (std::exchange(_currentValue, capped) == capped)
+        return;
+    _valueBeyondTarget.reset();
+    onCurrentValueChangeAction();
 }
 
 void AchievementData::addValue(int value) {

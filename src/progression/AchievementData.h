@@ -6,6 +6,8 @@
 #include "progression/AchievementCheckData.h"
 #include "progression/AchievementConfig.h"
 
+#include <optional>
+
 /// The player's progress on one achievement. Each kind judges reports by its own rule
 /// (AchievementKinds.cpp).
 class AchievementData : public UnitSimpleData<AchievementConfig>, public ISelectCardData {
@@ -41,5 +43,7 @@ public:
 
 private:
     int _currentValue = 0;
+    /// Saved progress above the target stays in the save, as a lowered target may be a slip in the content.
+    std::optional<int> _valueBeyondTarget;
     AchievementState _state = AchievementState::UnComplete;
 };

@@ -1,7 +1,6 @@
 #include "progression/CapabilityData.h"
 
 #include "data/CacheManager.h"
-#include "engine/core/Log.h"
 #include "engine/core/Numbers.h"
 #include "services/StatManager.h"
 
@@ -17,14 +16,12 @@ void CapabilityData::reloadDataByConfig(CapabilityConfig* newConfig) {
 void CapabilityData::reloadDataByData(const Dictionary& parameters, CapabilityConfig* newConfig) {
     UnitSimpleData::reloadDataByData(parameters, newConfig);
     state = static_cast<State>(DictionaryConvert::intValue(parameters, "state", static_cast<int>(startingState())));
-    const int bought = DictionaryConvert::intValue(parameters, "completeCount");
-    completeCount = std::min(bought, config->repeatCount);
-    if (completeCount < bought)
-        Log::warning("The saved talent {} is cut from {} purchases to {}", id, bought, completeCount);
+    _savedCount = DictionaryConvert::intValue(parameters, "completeCount");
+    completeCount = std::min(_savedCount, config->repeatCount);
 }
 
 Dictionary CapabilityData::toCache() {
-    cacheData["completeCount"] = completeCount;
+    cacheData["completeCount"] = std::max(completeCount, _savedCount);
     cacheData["state"] = state;
     return UnitSimpleData::toCache();
 }

@@ -59,4 +59,7 @@ protected:
 private:
     State startingState() const;
     void setState(State newState);
+
+    /// Purchases beyond `repeatCount` do not count but stay in the save: a lowered limit may be a typo.
+    int _savedCount = 0;
 };

@@ -1,5 +1,4 @@
 #include "runs/BattleObject.h"
-#include "pieces/CardData.h"
 
 #include "data/CustomGlobalConfig.h"
 #include "data/LocalizedUtils.h"
@@ -7,6 +6,7 @@
 #include "engine/core/Lists.h"
 #include "engine/scene/Time.h"
 #include "pieces/CardConfigRoot.h"
+#include "pieces/CardData.h"
 #include "progression/AchievementType.h"
 #include "progression/NpcCapabilityData.h"
 #include "progression/NpcDataRoot.h"

@@ -29,6 +29,16 @@ constexpr int HeroUnitId = 0;
 constexpr int BestRecordsKept = 10;
 constexpr int MostChosenCardGroups = 3;
 
+/// Each type of chapter has keys of its own, which a config that names another type passes over.
+Ref<ChapterData> readChapter(const Dictionary& saved, ChapterConfig* kind) {
+    const Ref<ChapterData> chapter = ChapterData::make(saved, kind);
+    const Dictionary kept = chapter->toCache();
+    for (const auto& [key, value] : saved)
+        if (!kept.contains(key))
+            Log::warning("The saved chapter {} loses its {}", kind->id, key);
+    return chapter;
+}
+
 } // namespace
 
 void ChapterDataRoot::initialize() {
@@ -79,7 +89,7 @@ void ChapterDataRoot::loadChapters(const Dictionary& saved) {
     OrderedMap<int, Ref<ChapterData>> loaded;
     for (const auto& entry : saved)
         if (ChapterConfig* kind = findConfig(config->configs, entry.first))
-            tryLoadChild(kind->id, [&] { loaded[kind->id] = ChapterData::make(entry.second.dictionary(), kind); });
+            tryLoadChild(kind->id, [&] { loaded[kind->id] = readChapter(entry.second.dictionary(), kind); });
     for (const auto& [chapterId, kind] : config->configs)
         datas[chapterId] = loaded.contains(chapterId) ? loaded[chapterId] : ChapterData::make(nullptr, kind);
     dataList = sortedById(datas);

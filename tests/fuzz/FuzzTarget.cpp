@@ -150,12 +150,16 @@ class SlotTarget : public StartUpTarget {
     }
 
     static void readModule(IDataHandler& handler, const Dictionary& saved) {
+        const Log::Capture complaints;
         try {
             handler.reloadData(saved);
             handler.toCache();
         } catch (const ConversionError&) {
             handler.reloadData(nullptr);
         }
+        // An error here means damaged content, so this save would stop all saving at every start.
+        if (!complaints.errors.empty())
+            throw std::logic_error("A save is taken for damaged content: " + complaints.errors.front());
     }
 
     void play(const std::string& input) override {

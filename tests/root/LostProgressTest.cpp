@@ -1,6 +1,7 @@
 #include "data/CustomGlobalConfig.h"
 #include "data/FileUtils.h"
 #include "data/StreamingAccess.h"
+#include "engine/io/Bundle.h"
 #include "engine/io/Files.h"
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
@@ -103,6 +104,10 @@ protected:
 } // namespace
 
 TEST_F(Veteran, StartingTheGameOnDamagedContentCostsNoProgress) {
+    // Opening the bundles is most of a start, so they are held open through all of them.
+    std::vector<std::shared_ptr<Bundle>> bundles;
+    for (const std::string& name : Files::namesIn(Paths::bundles()))
+        bundles.push_back(Bundle::open(Paths::bundles() / name));
     relaunch();
     saveEverything();
     driver->shutDown();
@@ -118,6 +123,8 @@ TEST_F(Veteran, StartingTheGameOnDamagedContentCostsNoProgress) {
         driver->shutDown();
         put(file, sound);
         for (const char* saved : SlotFiles) {
+            if (Files::read(pathOf(saved)) == slot)
+                continue;
             EXPECT_TRUE(progressIn(saved) == progress)
                 << saved << " changed with " << file.filename() << " as " << damaged.value_or("missing").substr(0, 200);
             put(pathOf(saved), slot);
@@ -151,8 +158,7 @@ TEST_F(Veteran, StartingTheGameOnDamagedContentCostsNoProgress) {
 TEST_F(Veteran, ATypoThatReadsAsAChangeOfContentLeavesACopyOfTheSave) {
     const std::string slot = *Files::read(pathOf("Player1.save"));
     int copies = 0;
-    for (const auto& [name, sound, typo] : {std::tuple{"capability.json", "\"repeatCount\"", "\"repeatCont\""},
-                                            std::tuple{"achievement.json", "\"value\"", "\"valeu\""},
+    for (const auto& [name, sound, typo] : {std::tuple{"chapter.json", R"("type": "Hades")", R"("tpye": "Hades")"},
                                             std::tuple{"cardAffixes.json", "\"1\":", "\"1000\":"}}) {
         driver->shutDown();
         for (const char* file : SlotFiles)
@@ -163,6 +169,23 @@ TEST_F(Veteran, ATypoThatReadsAsAChangeOfContentLeavesACopyOfTheSave) {
         relaunch();
         put(file, text);
         EXPECT_TRUE(Files::read(pathOf(fmt::format("Player1.save.damaged{}", ++copies))) == slot) << name;
+    }
+}
+
+TEST_F(Veteran, ALimitThatATypoLoweredCostsNothingOnceItIsMended) {
+    relaunch();
+    saveEverything();
+    const std::string progress = progressIn("Player1.save");
+    for (const auto& [name, key] :
+         {std::pair{"capability.json", "\"repeatCount\""}, {"achievement.json", "\"value\""}}) {
+        const fs::path file = CustomGlobalConfig::ConfigPersistentDataPath() / name;
+        const std::string sound = *Files::read(file);
+        for (const std::string& text : {StringConvert::replace(sound, key, "\"typo\""), sound}) {
+            put(file, text);
+            relaunch();
+            saveEverything();
+        }
+        EXPECT_TRUE(progressIn("Player1.save") == progress) << name;
     }
 }
 

@@ -33,7 +33,7 @@ void setFile(const std::string& path);
 /// The least level that reaches stderr.
 void setConsoleLevel(Level level);
 
-/// Collects what is logged during its life, for tests and the playtest program.
+/// Collects what is logged during its life: for tests, and to learn whether content or a save loaded whole.
 class Capture {
 public:
     Capture();

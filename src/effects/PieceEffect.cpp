@@ -133,7 +133,7 @@ void PieceEffect::playShieldSound() const {
 // ---- New pieces
 
 Ref<CardData> PieceEffect::makeCard(CardConfig* type, int level, const CardData* origin) const {
-    const auto card = type->getCardData(level, nullptr, heroData());
+    Ref<CardData> card = type->getCardData(level, nullptr, heroData());
     card->isTemp = origin->isTemp;
     return card;
 }

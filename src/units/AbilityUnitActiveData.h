@@ -195,9 +195,9 @@ public:
     // Each way of reviving works once a run.
     bool canReviveByAds() const { return reviveCountByAds <= 0; }       // Dormant.
     bool canReviveByTalent() const { return reviveCountByTalent <= 0; } // Dormant.
-    int reviveTalentCost() const { return 3; }
-    void reviveByAds() { ++reviveCountByAds; }       // Dormant.
-    void reviveByTalent() { ++reviveCountByTalent; } // Dormant.
+    int reviveTalentCost() const { return 3; }                          // Dormant.
+    void reviveByAds() { ++reviveCountByAds; }                          // Dormant.
+    void reviveByTalent() { ++reviveCountByTalent; }                    // Dormant.
     void addExtraShieldByRoundStart(int amount) { extraShieldByRoundStart += amount; }
 
 private:

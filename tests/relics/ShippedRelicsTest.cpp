@@ -1,3 +1,4 @@
+#include "relics/RelicConditionConfig.h"
 #include "relics/RelicTest.h"
 
 #include "relics/RelicConfigRoot.h"

@@ -34,6 +34,7 @@ std::vector<Stage::Entry> labelsToRead(const Node* root) {
 /// The screen with another tint on every label.
 Pixels pictureWith(Application& application, const std::vector<Stage::Entry>& labels, Color tint) {
     std::vector<Color> ownTints;
+    ownTints.reserve(labels.size());
     for (const Stage::Entry& label : labels)
         ownTints.push_back(std::exchange(label.graphic->tint, tint));
     Pixels picture = application.screenshot();

@@ -31,7 +31,7 @@ constexpr int MostChosenCardGroups = 3;
 
 /// Each type of chapter has keys of its own, which a config that names another type passes over.
 Ref<ChapterData> readChapter(const Dictionary& saved, ChapterConfig* kind) {
-    const Ref<ChapterData> chapter = ChapterData::make(saved, kind);
+    Ref<ChapterData> chapter = ChapterData::make(saved, kind);
     const Dictionary kept = chapter->toCache();
     for (const auto& [key, value] : saved)
         if (!kept.contains(key))

@@ -27,12 +27,13 @@ public:
         }
     }
 
-    /// Waits a moment for a local file, so that a small one arrives in its first frame however fast frames are stepped.
-    bool isDone() { return _download ? _download->poll() : _file.wait_for(Patience) == std::future_status::ready; }
+    /// Only the network is waited for across frames. A local file is collected in the first frame that asks, however
+    /// slow its thread is: a seeded game would not repeat if the number of frames were left to the machine.
+    bool isDue() { return !_download || _download->poll(); }
 
     OptionalBytes finish() {
-        while (!isDone())
-            std::this_thread::sleep_for(Patience);
+        while (!isDue())
+            std::this_thread::sleep_for(PollInterval);
         OptionalBytes bytes = _download ? downloaded() : _file.get();
         if (!bytes)
             Log::warning("Cannot read {} {}", _location, _download ? _download->response().error : "");
@@ -40,7 +41,7 @@ public:
     }
 
 private:
-    static constexpr std::chrono::milliseconds Patience{5};
+    static constexpr std::chrono::milliseconds PollInterval{5};
 
     OptionalBytes downloaded() const {
         const HttpResponse& response = _download->response();
@@ -100,7 +101,7 @@ std::string readFileStrByWebRequest(const std::string& location) {
 
 void readFileStringAsync(const std::string& location, Callback<std::optional<std::string>> onText) {
     RoutineHost::Instance()->startRoutine([reading = std::make_shared<PendingRead>(location), onText] {
-        if (!reading->isDone())
+        if (!reading->isDue())
             return true;
         const OptionalBytes bytes = reading->finish();
         onText(bytes ? std::optional(withoutByteOrderMarks(*bytes)) : std::nullopt);

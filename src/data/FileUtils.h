@@ -26,7 +26,7 @@ bool writeFileByBytes(const Path& folder, const std::string& fileName, const std
 /// These take a path or an address, and log a warning when it cannot be read.
 std::optional<std::string> readFileBytesByWebRequest(const std::string& location);
 std::string readFileStrByWebRequest(const std::string& location);
-/// Calls back exactly once, in a later frame.
+/// Calls back exactly once, never within the call. A local file always arrives in the next pass of the routines.
 void readFileStringAsync(const std::string& location, Callback<std::optional<std::string>> onText);
 
 /// Null when the file is missing or is no picture.

@@ -5,6 +5,7 @@
 #include "data/LocalizedUtils.h"
 #include "data/SimpleDataRoot.h"
 #include "engine/io/Bundle.h"
+#include "engine/io/Files.h"
 #include "engine/io/Json.h"
 #include "engine/io/Paths.h"
 #include "support/GameTest.h"
@@ -70,6 +71,20 @@ TEST_F(Assets, AreLoadedOnceEvenFromABundleThatWasNotOpened) {
     EXPECT_TRUE(driver->log.mentions("没有提前加载"));
     EXPECT_EQ(CacheManager::loadResourceByAssetBundle<TextAsset>("card.json"), cards);
     EXPECT_EQ(CacheManager::loadResourceByAssetBundle<TextAsset>("unlisted.json"), nullptr);
+}
+
+TEST_F(Assets, AFileReadInTheBackgroundArrivesInOneFrameHoweverLongItTakes) {
+    constexpr std::size_t SlowToRead = 32 << 20;
+    const auto file = Paths::persistentData() / "large.txt";
+    ASSERT_FALSE(Files::write(file, ""));
+    std::filesystem::resize_file(file, SlowToRead);
+
+    std::size_t arrived = 0;
+    FileUtils::readFileStringAsync(
+        file, unowned([&arrived](const std::optional<std::string>& text) { arrived = text.value_or("").size(); }));
+    EXPECT_EQ(arrived, 0);
+    step();
+    EXPECT_EQ(arrived, SlowToRead);
 }
 
 TEST_F(Assets, ABundleNameCannotLeaveTheModFolder) {

@@ -14,12 +14,7 @@
 #include "foundation/RandomSync.h"
 #include "root/GameCtrl.h"
 
-#include <chrono>
-
 namespace {
-
-/// Loading waits on other threads, so its limit is in real time.
-constexpr std::chrono::seconds LoadingLimit(60);
 
 constexpr auto BareCanvas = R"(<node name="canvas"><Canvas/><CanvasScaler/><EventSystem/></node>)";
 
@@ -97,12 +92,8 @@ void Driver::useConfig() {
 }
 
 void Driver::waitUntilLoaded() {
-    const auto limit = std::chrono::steady_clock::now() + LoadingLimit;
-    while (!GameCtrl::instance || GameCtrl::instance->baseState() != GameCtrlStatus::Stay) {
-        if (std::chrono::steady_clock::now() > limit)
-            throw PlaytestFailure("The game did not get past its loading screen");
-        step();
-    }
+    waitUntil("the loading screen to end",
+              [] { return GameCtrl::instance && GameCtrl::instance->baseState() == GameCtrlStatus::Stay; });
     step();
 }
 

@@ -15,7 +15,7 @@ namespace Files {
 bool exists(const std::filesystem::path& file);
 /// Nothing when the file cannot be read.
 std::optional<std::string> read(const std::filesystem::path& file);
-/// Reads on another thread; poll the future once a frame.
+/// Reads on another thread.
 std::future<std::optional<std::string>> readAsync(std::filesystem::path file);
 /// The names of the files directly in a folder, sorted.
 std::vector<std::string> namesIn(const std::filesystem::path& folder);

@@ -129,6 +129,35 @@ TEST_P(PieceCompanyTest, PowderRunnersThatMergeAtTheEndOfTheirFuseStillDealDamag
     EXPECT_GT(damageOf(1004, "1004 1004 1004", 7), strike);
 }
 
+TEST_P(PieceCompanyTest, ASawMultipliesALastingRateOnlyOnce) {
+    place(1, -1, 0, 3)->addAtkRate(1);
+    place(12, 0, 0);
+    playRounds(3);
+    playPieces();
+    playDeal();
+    float rates = 0;
+    for (const auto& piece : fight->getAllCardUnits())
+        rates += piece->cardData->atkRate();
+    EXPECT_EQ(rates, 3);
+    EXPECT_EQ(countOnBoard(12), 0);
+}
+
+TEST_P(PieceCompanyTest, ACauldronBringsBackAPotionUsedAsItsWaitEnds) {
+    playBoard("1 801 805", 5);
+    playDeal();
+    EXPECT_EQ(countOnBoard(801), 1);
+}
+
+TEST_P(PieceCompanyTest, AFieldMedicSavesAPieceFromTheDrillMaster) {
+    const Ref<CardData> tended = place(1, -1, 0);
+    const Ref<CardData> untended = place(3, 1, 0);
+    place(1006, 0, 0);
+    place(1005, -2, 0);
+    playRounds(6);
+    EXPECT_GT(tended->currentHealth, 0);
+    EXPECT_EQ(untended->currentHealth, 0);
+}
+
 TEST_P(PieceCompanyTest, NobodyEatsAParrotForTheTagItBorrows) {
     // Several times, as the big eater moves at random.
     for (const auto& [eater, prey] : {std::pair{902, 901}, {503, 501}, {506, 501}, {904, 905}})

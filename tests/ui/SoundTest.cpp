@@ -1,5 +1,6 @@
 #include "data/CacheManager.h"
 #include "engine/audio/AudioDevice.h"
+#include "engine/audio/Crowd.h"
 #include "engine/audio/Limiter.h"
 #include "engine/io/Preferences.h"
 #include "support/GameTest.h"
@@ -86,6 +87,17 @@ TEST_F(SoundTest, WithoutACardTheGameIsSilent) {
     audio().Play("bgm_main");
     EXPECT_FALSE(audio().bgSound->isPlaying());
     EXPECT_FALSE(audio().PlaySound(nullptr, AudioClips::Click)->isPlaying());
+}
+
+TEST(Crowd, CopiesThatStartTogetherShareTheirVolume) {
+    Crowd crowd;
+    float sum = 0;
+    for (std::uint64_t ticket = 1; ticket <= 9; ++ticket)
+        sum += crowd.join(ticket, 1000 + ticket);
+    EXPECT_FLOAT_EQ(sum, 3);
+    crowd.leave(1);
+    EXPECT_NEAR(crowd.join(10, 1010), 1, 1e-5f);
+    EXPECT_EQ(crowd.join(11, 1100), 1);
 }
 
 TEST(Limiter, ALoudMixIsTurnedDownWithItsShapeKeptAndAQuietOneIsLeftAlone) {

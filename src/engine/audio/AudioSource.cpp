@@ -1,6 +1,7 @@
 #include "engine/audio/AudioSource.h"
 
 #include "engine/audio/AudioDevice.h"
+#include "engine/audio/Crowd.h"
 #include "engine/core/Log.h"
 
 #include <SDL.h>
@@ -13,20 +14,7 @@
 struct AudioClip::Decoded {
     std::unique_ptr<Mix_Chunk, decltype(&Mix_FreeChunk)> sound{nullptr, &Mix_FreeChunk};
     std::unique_ptr<Mix_Music, decltype(&Mix_FreeMusic)> tune{nullptr, &Mix_FreeMusic};
-    Uint64 crowdStart = 0;
-    int crowdSize = 0;
-
-    /// The share of its volume for a copy that starts now. Copies that start together are in step, so that n of them
-    /// would be n times as high; these shares add up to the root of n, as a crowd of different sounds does.
-    float joinCrowd() {
-        constexpr Uint64 TogetherMilliseconds = 25;
-        if (const Uint64 now = SDL_GetTicks64(); now - crowdStart > TogetherMilliseconds) {
-            crowdStart = now;
-            crowdSize = 0;
-        }
-        const auto before = static_cast<float>(crowdSize++);
-        return std::sqrt(before + 1) - std::sqrt(before);
-    }
+    Crowd crowd;
 };
 
 AudioClip::AudioClip(std::string name, std::string bytes)
@@ -113,8 +101,8 @@ void AudioSource::playSound() {
     if (freeChannel < 0)
         return;
     channel = freeChannel;
-    crowdShare = _clip->decoded->joinCrowd();
     ticket = claimChannel(channel);
+    crowdShare = _clip->decoded->crowd.join(ticket, SDL_GetTicks64());
     Mix_Volume(channel, mixerVolume(_volume * crowdShare));
     Mix_PlayChannel(channel, sound.get(), 0);
 }
@@ -127,6 +115,8 @@ void AudioSource::stop() {
         else
             Mix_HaltChannel(channel);
     }
+    if (_clip)
+        _clip->decoded->crowd.leave(ticket);
     ticket = 0;
 }
 

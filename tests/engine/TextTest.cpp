@@ -17,6 +17,7 @@ TEST(RichText, OnlyWellFormedClosedTagsVanish) {
         {"a<color=#FF0000>b</color>c", "abc"},
         {"<color=#ff000080>a<color=#00FF00>b</color></color>", "ab"},
         {"1 < 2 > 0", "1 < 2 > 0"},
+        {"<Color=#FF0000>a</color><color=#FF0000>b</COLOR>", "ab"},
         {"<color=#FF00>a</color>", "<color=#FF00>a</color>"},
         {"<color=#GG0000>a</color>", "<color=#GG0000>a</color>"},
         {"<color=#FF0000>never closed", "<color=#FF0000>never closed"},

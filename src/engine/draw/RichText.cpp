@@ -1,5 +1,6 @@
 #include "engine/draw/RichText.h"
 
+#include <algorithm>
 #include <charconv>
 
 namespace {
@@ -15,8 +16,14 @@ struct ColorTag {
     bool paired = false;
 };
 
+/// A tag's name may be written in either case.
+bool startsWithTag(std::string_view text, std::string_view tag) {
+    return std::ranges::equal(text.substr(0, tag.size()), tag, {},
+                              [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c - 'A' + 'a') : c; });
+}
+
 std::optional<ColorTag> readOpenTag(std::string_view text, std::size_t start) {
-    if (!text.substr(start).starts_with(OpenTag))
+    if (!startsWithTag(text.substr(start), OpenTag))
         return std::nullopt;
     const std::string_view rest = text.substr(start + OpenTag.size(), 9);
     const std::size_t digits = rest.find('>');
@@ -37,7 +44,7 @@ std::vector<ColorTag> pairedTags(std::string_view text) {
         if (const auto tag = readOpenTag(text, at)) {
             open.push_back(tags.size());
             tags.push_back(*tag);
-        } else if (!open.empty() && text.substr(at).starts_with(CloseTag)) {
+        } else if (!open.empty() && startsWithTag(text.substr(at), CloseTag)) {
             tags[open.back()].paired = true;
             open.pop_back();
             tags.push_back({at, CloseTag.size(), std::nullopt, true});

@@ -200,6 +200,8 @@ export default [
   tab('tabOff', palette.brown),
   ribbon(),
   sprite('pill', 144, 112, slab(144, 112, 51, darkWood), { border: [54, 60, 54, 50] }),
+  // Pure red, the colour of a price that cannot be paid, reads only on black.
+  sprite('pillBlack', 144, 112, slab(144, 112, 51, '#0A0604', '#241812'), { border: [54, 60, 54, 50] }),
   sprite('pillLight', 144, 112, slab(144, 112, 51, parchment), { border: [54, 60, 54, 50] }),
   groove('barBack', darkWood),
   groove('sliderTrack', wood),

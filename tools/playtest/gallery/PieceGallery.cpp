@@ -105,6 +105,13 @@ GalleryEntries pieceGallery() {
         {"ICardDataSelectUI", visit(Missions)},
         {"CardDataUpgradeSelectUI", visit(Upgrade)},
         {"CardDataUpgradeSelectUI-relics", visit(Upgrade, {"relicTabBtn"})},
+        {"CardDataUpgradeSelectUI-broke",
+         [](Driver& driver) {
+             AbilityUnitActiveData* hero = seasonedHero(driver);
+             hero->costCoin(hero->coinCount());
+             Staging::visitStop(driver, Upgrade);
+             driver.wait(2);
+         }},
         {"CardUpgradeConfirmUI", visit(Upgrade, {"cardNodeTr/nameLabel"})},
         {"CardAffixesUI", visit(Affixes)},
         {"CardAffixesSelectUI", visit(Affixes, {firstPiece})},

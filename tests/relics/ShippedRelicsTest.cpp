@@ -108,7 +108,7 @@ const Promise Promises[] = {
     {305, &Round::healthLost, [](float value) { return healed(std::max(value - StartingHealth, 0.f)); }},
     {306, &Round::healthLost, [](float value) { return 0.95f * value + EnemyAttack; }, "wolf", CostsFortyHealth},
     {307, &Round::healthLost, [](float value) { return 0.57f * value + EnemyAttack; }, "wolf", CostsFortyHealth},
-    {308, &Round::healthLost, healed},
+    {308, &Round::heroTakesPercent, percentLess<5>, "wolf", CostsTenHealth},
     {309, &Round::healthLost, healed},
     {401, &Round::enemyAttack, attackCut},
     {402, &Round::enemyAttack, [](float value) { return EnemyAttack - value; }},
@@ -300,8 +300,8 @@ TEST_P(ShippedRelicsTest, EveryRecipeMakesALegendThatTheBookOfLegendsCountsAtOnc
 }
 
 TEST_P(ShippedRelicsTest, HealingAfterAHitLeavesAFallenHeroAtNothing) {
-    constexpr int HealingScar = 308;
-    holdOnly(relics().getConfig(HealingScar), 1);
+    constexpr int Bandages = 9005;
+    holdOnly(relics().getConfig(Bandages), 1);
     enterFight();
     hitHero(1000);
     wait(2);

@@ -181,7 +181,9 @@ const std::vector<PointerStep>& Devices::pointerSteps() {
 
 void Devices::setCursorVisible(bool visible) {
     devices.cursorVisible = visible;
-    SDL_ShowCursor(visible ? SDL_ENABLE : SDL_DISABLE);
+    // The cursor is the video driver's. With none running, SDL would call into the one that it has shut down.
+    if (SDL_WasInit(SDL_INIT_VIDEO))
+        SDL_ShowCursor(visible ? SDL_ENABLE : SDL_DISABLE);
 }
 
 bool Devices::cursorVisible() {

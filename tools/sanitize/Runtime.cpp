@@ -3,8 +3,10 @@
 // NOLINTBEGIN(bugprone-reserved-identifier, readability-identifier-naming): the sanitizers look for these names
 extern "C" {
 
+/// The runtime guesses the bounds of a loaded library's thread-local block from its address. Now and then it guesses
+/// wrong, and the leak check crashes at exit; so it is told not to track those blocks.
 const char* __asan_default_options() {
-    return "handle_abort=1:quarantine_size_mb=64";
+    return "handle_abort=1:quarantine_size_mb=64:intercept_tls_get_addr=0";
 }
 
 const char* __lsan_default_options() {

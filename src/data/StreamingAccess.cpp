@@ -67,6 +67,17 @@ std::int64_t timeAfter(std::int64_t newestOtherTime) {
                     saturatingAdd(newestOtherTime, 1));
 }
 
+std::size_t digestOf(const std::string& text) {
+    return std::hash<std::string>{}(text);
+}
+
+/// A folder that is not there yet can hold no slot, but one that may not be listed can.
+bool canBeListed(const std::filesystem::path& folder) {
+    std::error_code failure;
+    std::filesystem::directory_iterator(folder, failure);
+    return !failure || failure == std::errc::no_such_file_or_directory;
+}
+
 bool writeSlotFile(const std::filesystem::path& file, const std::string& text) {
     return FileUtils::writeFileByStream(file.parent_path(), file.filename(), text);
 }
@@ -121,6 +132,8 @@ void StreamingAccess::chooseSlot() {
 }
 
 void StreamingAccess::openDBAsync(const std::function<void()>& completion) {
+    if (Files::exists(fullPath()))
+        _ownTexts.insert(digestOf(FileUtils::readFileStrByStream(fullPath())));
     const SlotContents slot = readSlot(currentFileName);
     loadBackUpFile = slot.fromBackup;
     if (loadBackUpFile) {
@@ -139,17 +152,36 @@ void StreamingAccess::clearDB() {
 bool StreamingAccess::saveDB() {
     if (_datas.empty() || _deleted)
         return true;
+    if (wouldHideProgress()) {
+        if (!isFailing())
+            Log::warning("{} was out of reach when the game started, so it is left as it is", savePath().string());
+        return false;
+    }
     std::erase_if(_damagedFiles, Files::keepCopy);
     if (!_damagedFiles.empty())
         return false;
     const std::int64_t time = timeAfter(_newestOtherTime);
     _datas[LastSaveTimeKey] = std::to_string(_pickedTime ? std::min(time, *_pickedTime - 1) : time);
-    return writeSlotAndBackup(currentFileName, Json::write(_datas));
+    const std::string text = Json::write(_datas);
+    _ownTexts.insert(digestOf(text));
+    return writeSlotAndBackup(currentFileName, text);
+}
+
+bool StreamingAccess::ownsSlot() const {
+    return Files::exists(fullPath()) && _ownTexts.contains(digestOf(FileUtils::readFileStrByStream(fullPath())));
+}
+
+/// The folder may come within reach only after the store has opened, as on a drive that is mounted late. What it then
+/// holds is neither replaced nor outdone by a newer slot, and opens at the next start.
+bool StreamingAccess::wouldHideProgress() const {
+    if (Files::exists(fullPath()))
+        return !ownsSlot();
+    return !canBeListed(savePath()) || newestTimeExcept(currentFileName) > _newestOtherTime;
 }
 
 std::string StreamingAccess::getBackupValue(const std::string& key) const {
-    if (!Files::exists(fullPath()))
-        return {}; // Any backup is that of a deleted game.
+    if (!ownsSlot())
+        return {}; // Any backup is that of a deleted game, or of one that this store never opened.
     return DictionaryConvert::stringValue(asTexts(readSlotFile(backupPath(currentFileName)).members), key);
 }
 
@@ -185,6 +217,7 @@ bool StreamingAccess::saveTargetFile(const std::string& name) {
     Dictionary values = asTexts(slot.members);
     values[LastSaveTimeKey] = std::to_string(time);
     const std::string text = Json::write(values);
+    _ownTexts.insert(digestOf(text));
     if (!(isNew ? writeSlotAndBackup(name, text) : writeSlotFile(slotPath(name), text)))
         return false;
 

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <optional>
+#include <set>
 
 /// The save slots: one JSON file and one backup each, in the folder "GameData". Making the store
 /// chooses the slot that was played or picked last. No failure of a file stops it or loses another.
@@ -41,11 +42,15 @@ protected:
 private:
     void adoptDemoSave() const;
     void chooseSlot();
+    bool ownsSlot() const;
+    bool wouldHideProgress() const;
 
     /// The latest time stamp of any other slot, which this slot's must exceed to open next time.
     std::int64_t _newestOtherTime = 0;
     /// The stamp of another slot picked for the next start, which this one must then stay below.
     std::optional<std::int64_t> _pickedTime;
+    /// Digests of all that this store read from a slot's file or wrote there. What else a file holds is not its own.
+    std::set<std::size_t> _ownTexts;
     /// The files that were not read whole, and of which no copy is kept yet.
     std::vector<std::filesystem::path> _damagedFiles;
     bool _deleted = false;

@@ -6,6 +6,8 @@
 #include "support/TestClock.h"
 
 namespace {
+namespace fs = std::filesystem;
+
 class SaveStore : public EngineTest {
 protected:
     void TearDown() override {
@@ -35,7 +37,7 @@ protected:
         return fmt::format(R"({{"chapter":"{}","lastSaveTime":"{}"}})", progress, time);
     }
     static std::string progress() { return open()->getValue("chapter"); }
-    static void wipe() { std::filesystem::remove_all(StreamingAccess::savePath()); }
+    static void wipe() { fs::remove_all(StreamingAccess::savePath()); }
 
     const std::vector<std::string> damagedTexts{"",
                                                 "0",
@@ -107,6 +109,33 @@ TEST_F(SaveStore, AWriteThatFailsAtAnyStepLosesNothingAndIsTriedAgain) {
             store->update(60);
             EXPECT_EQ(progress(), "new");
             EXPECT_EQ(contentOf("Player1.savebackup"), contentOf("Player1.save"));
+        }
+    }
+}
+
+TEST_F(SaveStore, ProgressThatWasOutOfReachAtTheStartIsNeitherReplacedNorHidden) {
+    const fs::path drive = StreamingAccess::savePath().parent_path() / "drive";
+    const fs::path unmounted = StreamingAccess::savePath().parent_path() / "unmounted";
+    for (const std::string slot : {"Player1", "Player2"}) {
+        for (const bool hasMountPoint : {false, true}) {
+            SCOPED_TRACE(fmt::format("{} {}", slot, hasMountPoint));
+            wipe();
+            fs::create_directory_symlink(drive, StreamingAccess::savePath());
+            for (const char* extension : {".save", ".savebackup"})
+                ASSERT_FALSE(Files::write(unmounted / (slot + extension), slotText(300, "old")));
+            if (hasMountPoint)
+                fs::create_directory(drive);
+            const auto store = open();
+            save(store, "fresh");
+
+            fs::remove_all(drive);
+            fs::rename(unmounted, drive);
+            store->update(60);
+            save(store, "played on");
+            EXPECT_TRUE(takeError("cannot be saved"));
+            EXPECT_EQ(contentOf(slot + ".savebackup"), slotText(300, "old"));
+            EXPECT_EQ(progress(), "old");
+            fs::remove_all(drive);
         }
     }
 }

@@ -279,6 +279,33 @@ TEST_F(Veteran, AFullDiskIsToldAndWhatIsUnwrittenOutlastsARestart) {
     EXPECT_EQ(talent(), Points + 7);
 }
 
+TEST_F(Veteran, SavesOutOfReachAtTheStartAreMissedAloudAndOpenAtTheNext) {
+    driver->shutDown();
+    const fs::path folder = StreamingAccess::savePath();
+    const fs::path drive = folder.parent_path() / "drive";
+    const auto slot = Files::read(pathOf("Player1.save"));
+    fs::rename(folder, folder.parent_path() / "unmounted");
+    fs::create_directory_symlink(drive, folder);
+    relaunch();
+    saveEverything();
+    play("expect 无法写入存档");
+    EXPECT_EQ(talent(), 0);
+
+    fs::rename(folder.parent_path() / "unmounted", drive);
+    wait(4);
+    restart();
+    saveEverything();
+    play("expect 无法写入存档");
+    EXPECT_EQ(talent(), 0);
+    EXPECT_TRUE(takeError("cannot be saved"));
+    for (const char* file : SlotFiles)
+        EXPECT_TRUE(Files::read(pathOf(file)) == slot) << file;
+
+    relaunch();
+    EXPECT_EQ(talent(), Points);
+    EXPECT_TRUE(run().isStay);
+}
+
 TEST_F(Veteran, ASlotIsNotLeftWhileItsProgressIsUnwritten) {
     Files::setWriteFault([](auto, const fs::path& file) { return file.stem() == "Player1"; });
     data().addTalet(data().heroCacheData(), 7);

@@ -3,6 +3,9 @@
 install(TARGETS trifold DESTINATION bin)
 install(DIRECTORY ${CMAKE_BINARY_DIR}/data/resources ${CMAKE_BINARY_DIR}/data/streaming DESTINATION share/trifold)
 install(FILES CREDITS.md DESTINATION share/doc/trifold)
+# The typeface and the colour icons may only be passed on together with these notices.
+install(FILES packaging/licences/fluent-emoji-flat.txt DESTINATION share/doc/trifold/licences)
+install(FILES /usr/share/doc/fonts-lxgw-wenkai/copyright DESTINATION share/doc/trifold/licences RENAME lxgw-wenkai.txt)
 install(FILES packaging/trifold.desktop DESTINATION share/applications)
 
 # The desktop's icon is the window's, taken out of its bundle.

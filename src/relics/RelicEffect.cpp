@@ -179,6 +179,8 @@ void RelicEffect::sendHealth(float amount) {
         mainData()->tryAddAchievementCountByCheckData(AchievementType::CureByRelic, roundToInt(amount));
     const Vec3 target = shieldOf(abilityUnit);
     fly(relicConfig()->url, target, [=, this, shown = tile() != nullptr] {
+        if (heroData()->isDeath())
+            return;
         abilityUnit->cure(amount);
         if (shown)
             popNumber(target, "cureIcon", roundHalfEven(amount));

@@ -18,6 +18,7 @@ constexpr float StartingHealth = 60;
 constexpr float EnemyHealth = 10000;
 constexpr float EnemyAttack = 10;
 constexpr int StartingCoins = 90;
+constexpr int Bandages = 9005;
 
 /// What the awkward round came to.
 struct Round {
@@ -300,10 +301,27 @@ TEST_P(ShippedRelicsTest, EveryRecipeMakesALegendThatTheBookOfLegendsCountsAtOnc
 }
 
 TEST_P(ShippedRelicsTest, HealingAfterAHitLeavesAFallenHeroAtNothing) {
-    constexpr int Bandages = 9005;
     holdOnly(relics().getConfig(Bandages), 1);
     enterFight();
+    // The healing of the first hit is still on its way when the second one lands.
+    hitHero(10);
     hitHero(1000);
     wait(2);
     EXPECT_EQ(heroData->currentHp(), 0);
+}
+
+TEST_P(ShippedRelicsTest, HealingAfterAHitReachesAHeroWhoWasRevived) {
+    holdOnly(relics().getConfig(Bandages), 1);
+    heroData->tempRelicDataList.back()->useCount = 0;
+    enterFight();
+    hero()->onPrepareDeathAction.add(run.get(),
+                                     [](AbilityUnit::PrepareDeathParameter* death) { death->canRevive = true; });
+    hitHero(10);
+    hitHero(1000);
+    wait(2);
+    const float revived = heroData->maxHp() / 2;
+    EXPECT_EQ(heroData->currentHp(), revived);
+    hitHero(10);
+    wait(2);
+    EXPECT_EQ(heroData->currentHp(), revived - 10 + relics().getConfig(Bandages)->getCurrentValue(1));
 }

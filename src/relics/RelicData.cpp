@@ -81,7 +81,7 @@ int RelicData::weight() const {
 }
 
 Sprite* RelicData::bgSprite() const {
-    return CacheManager::loadSpriteByAssetBundle(fmt::format("relicBg{}", level));
+    return CacheManager::loadSpriteByAssetBundle(fmt::format("relicBg{}", shownLevel()));
 }
 
 std::string RelicData::otherDesc() const {

@@ -300,6 +300,25 @@ TEST_P(ShippedRelicsTest, EveryRecipeMakesALegendThatTheBookOfLegendsCountsAtOnc
     }
 }
 
+TEST_P(ShippedRelicsTest, TheConjurersSleeveDealsAsManyPiecesAsItPromises) {
+    constexpr int ConjurersSleeve = 602;
+    RelicConfig* kind = relics().getConfig(ConjurersSleeve);
+    for (int level = 1; level <= kind->getMaxLevel(); ++level) {
+        holdOnly(kind, level);
+        enterFight();
+        const int cells = countOf(fight->getEmptyLattice());
+        for (int x : {-1, 0, 1})
+            place(Sword, x, 0);
+        for (int i = 0; i < cells; ++i)
+            give(definePiece("{}"));
+        playPieces();
+        const int cellsFreedByTheMerge = 2;
+        EXPECT_EQ(countOf(fight->getAllCardUnits()) - cells + cellsFreedByTheMerge, kind->getCurrentValue(level))
+            << "at level " << level;
+        leaveFight();
+    }
+}
+
 TEST_P(ShippedRelicsTest, HealingAfterAHitLeavesAFallenHeroAtNothing) {
     holdOnly(relics().getConfig(Bandages), 1);
     enterFight();

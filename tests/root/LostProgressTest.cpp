@@ -189,6 +189,21 @@ TEST_F(Veteran, ALimitThatATypoLoweredCostsNothingOnceItIsMended) {
     }
 }
 
+TEST_F(Veteran, ARelicAboveItsHighestLevelLoadsWholeAndKeepsItsLevel) {
+    constexpr int ConjurersSleeve = 602;
+    hero().relicDataList.push_back(Staging::relic(ConjurersSleeve));
+    hero().relicDataList.back()->level = 3;
+    saveEverything();
+    for (int start = 0; start < 2; ++start) {
+        relaunch();
+        saveEverything();
+        EXPECT_EQ(hero().relicDataList.back()->id, ConjurersSleeve);
+        EXPECT_EQ(hero().relicDataList.back()->level, 3);
+        EXPECT_THAT(driver->log.warnings, testing::IsEmpty());
+        EXPECT_THAT(Files::namesIn(StreamingAccess::savePath()), testing::ElementsAreArray(SlotFiles));
+    }
+}
+
 TEST_F(Veteran, ATruncatedAssetMapIsLoggedAndThePlayerToldThatNothingIsSaved) {
     driver->shutDown();
     const std::string progress = progressIn("Player1.save");

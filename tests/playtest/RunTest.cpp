@@ -99,13 +99,16 @@ TEST(Run, ASensiblePlayerGetsFurtherThanAutoPlayAndSometimesWins) {
 TEST(Run, TheFirstRegionCostsSomeHealthAndItsShopsCanSellSomething) {
     constexpr int Seeds = 8;
     int cost = 0;
+    std::ptrdiff_t shops = 0;
     for (int seed = 1; seed <= Seeds; ++seed) {
         const RunReport report =
             playSeed(seed, {.policy = Policy::Greedy, .maxFloor = 7, .skipAnimations = true, .step = LongFrame});
         for (const FightReport& fight : report.fights)
             cost += fight.healthBefore - fight.healthAfter;
+        shops += std::ranges::count(report.visits, "Shop", &VisitReport::type);
         EXPECT_THAT(report.visits, testing::Each(testing::Field(&VisitReport::couldBuy, true))) << "seed " << seed;
     }
+    EXPECT_GT(shops, 0);
     EXPECT_THAT(cost / Seeds, testing::AllOf(testing::Ge(5), testing::Le(30)));
 }
 

@@ -1,5 +1,6 @@
 #include "units/AbilityUnitActNode.h"
 
+#include "battle/TripObject_Battle.h"
 #include "data/ISelectCardData.h"
 #include "engine/animation/Animation.h"
 #include "engine/draw/Image.h"
@@ -24,11 +25,13 @@ void AbilityUnitActNode::startByActConfig(AbilityUnit* unit, AbilityUnitActConfi
     actConfig = config;
     show(config->icon(), config->icon(), ActBgColor);
     listen(unit->activeData->canActObject->onValueChangeAction, &AbilityUnitActNode::refreshCanAct);
+    listen(unit->tripObject()->onStateChangeAction, &AbilityUnitActNode::refreshCanAct);
     refreshCanAct();
 }
 
 void AbilityUnitActNode::stopByActConfig() {
     unlisten(abilityUnit->activeData->canActObject->onValueChangeAction);
+    unlisten(abilityUnit->tripObject()->onStateChangeAction);
     stopByData();
 }
 
@@ -60,5 +63,7 @@ void AbilityUnitActNode::playShakeAni() {
 }
 
 void AbilityUnitActNode::refreshCanAct() {
-    cantActObj->setActive(!abilityUnit->activeData->canActObject->result());
+    // A stun ends with its round, so the piece offer, which foretells the next one, never shows it.
+    const bool foretells = abilityUnit->tripObject()->baseState() == TripObject_Battle::TripBattleStatus::SelectCard;
+    cantActObj->setActive(!foretells && !abilityUnit->activeData->canActObject->result());
 }

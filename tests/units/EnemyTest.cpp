@@ -82,6 +82,19 @@ TEST_F(EnemyTest, DuringTheOfferAFullIconForetellsTheNextRoundsAttack) {
     EXPECT_EQ(heroHealthLost(), 2);
 }
 
+TEST_F(EnemyTest, TheOfferNoLongerCrossesOutWhatTheNextRoundFreesFromAStun) {
+    startFight({.acts = AttacksEveryRound});
+    const auto isCrossedOut = [this] { return enemy()->actObjectList.front()->node->cantActObj->activeSelf(); };
+    playDeal();
+    enemy()->activeData->canActObject->set("stun", false);
+    EXPECT_TRUE(isCrossedOut());
+    playUntil(Status::SelectCard);
+    EXPECT_FALSE(isCrossedOut());
+    EXPECT_EQ(heroHealthLost(), 0);
+    playRounds();
+    EXPECT_EQ(heroHealthLost(), 1);
+}
+
 TEST_F(EnemyTest, ShippedSkillsSayWhenTheyAreUsed) {
     const auto check = [](const AbilityUnitActConfig* skill, bool canStepUp) {
         const auto* trigger = as<AbilityUnitActConditionConfig_Round>(skill->conditionConfig);

@@ -94,6 +94,32 @@ TEST_F(PieceChoiceTest, TheOfferLeavesBothHealthBarsAndTheEnemysSkillsInSight) {
     EXPECT_LT(Targets::find("actInfoTr").at(0)->worldBounds().max().x, fight->battleUI->node->worldBounds().max().x);
 }
 
+TEST_F(PieceChoiceTest, NoButtonOfTheOfferLiesOnAControlOfTheFight) {
+    relaunch();
+    const TripObject_Battle* fight = Staging::startEndlessFight(*driver);
+    run()->chapterData->setExtraRandomCardCount(1);
+    for (int i = 0; i < 25; ++i)
+        hero()->addCard(Staging::piece(Shield));
+    play("click rollBtn");
+    waitUntil([fight] { return fight->baseState() == TripObject_Battle::TripBattleStatus::SoldierBulletAtk; });
+
+    std::vector<std::pair<std::string, Rect>> controls;
+    for (const Node* control : Targets::clickables())
+        if (Targets::reach(control))
+            controls.emplace_back(control->fullPath(), control->worldBounds());
+    ASSERT_TRUE(Targets::usable("BattleSpeedBtn/skipBtn"));
+    const auto expectClear = [&controls](const std::string& button) {
+        const Rect area = Targets::find("SelectCardUI/" + button).at(0)->worldBounds();
+        for (const auto& [name, control] : controls)
+            EXPECT_TRUE(area.intersection(control).isEmpty()) << button << " lies on " << name;
+    };
+    play("wait SelectCardUI\n wait 0.5");
+    for (const char* button : {"hideBtn", "randomBtn", "closeBtn"})
+        expectClear(button);
+    play("click hideBtn\n gone VerticalSelectCardNode");
+    expectClear("showBtn");
+}
+
 TEST_F(PieceChoiceTest, ARerollIsFreeAndDecliningKeepsTheChips) {
     run()->chapterData->setCurrentRandomCardCount(0);
     run()->chapterData->setExtraRandomCardCount(1);

@@ -141,6 +141,11 @@ TripObject_Battle* Staging::startFight(Driver& driver) {
     return TripObject_Battle::Instance();
 }
 
+TripObject_Battle* Staging::startEndlessFight(Driver& driver) {
+    startRun(driver, EndlessChapter)->chapterData->bossIndex = 1;
+    return startFight(driver);
+}
+
 BattleObject* Staging::visitStop(Driver& driver, int tripId) {
     BattleObject* run = EducationNode::Instance()->battleObject;
     if (!run)

@@ -15,7 +15,7 @@ class TripObject_Battle;
 /// Short cuts to the situations that the gallery and the tests start from, on a booted game.
 namespace Staging {
 
-inline constexpr int FirstRoadChapter = 5;
+inline constexpr int EndlessChapter = 4, FirstRoadChapter = 5;
 /// The ids of the shipped stops.
 inline constexpr int Campfire = 4, Shop = 5, Adventure = 9, Bet = 10, DevilShop = 15, NewGround = 16;
 inline constexpr int Upgrade = 6, Altar = 7, Enchant = 11, Affixes = 12, Merge = 13, Sell = 14, Missions = 17;
@@ -40,6 +40,8 @@ CardGroupConfig* chooseBuild(int id);
 BattleObject* startRun(Driver& driver, int chapterId = FirstRoadChapter);
 /// Enters the first fight of the running chapter, starting one if need be, and waits for the roll.
 TripObject_Battle* startFight(Driver& driver);
+/// The fight with the most controls: one of an Endless run that is past its first boss. No run may be under way.
+TripObject_Battle* startEndlessFight(Driver& driver);
 /// Enters a stop of that kind as if it were next on the running chapter's map, starting a run if need be.
 BattleObject* visitStop(Driver& driver, int tripId);
 

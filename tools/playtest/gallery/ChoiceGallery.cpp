@@ -42,6 +42,22 @@ void openWidestChoice(Driver& driver) {
     UIManager::Instance()->OpenUI<SelectCardUI>(create<SelectCardUIData>(fight))->guideTr->setActive(true);
 }
 
+void openEndlessChoice(Driver& driver) {
+    const BattleObject* run = Staging::startEndlessFight(driver)->battleObject;
+    run->chapterData->setExtraRandomCardCount(1);
+    for (int id : {1, 2, 3, 5, 101, 102, 201, 202, 301, 302, 401, 501, 601, 701})
+        run->heroActiveData()->addCard(Staging::piece(id), /*checkUnlock=*/false);
+    driver.click("rollBtn");
+    driver.waitForWindow<SelectCardUI>();
+    driver.wait(0.5f);
+}
+
+void showBoardBehindChoice(Driver& driver) {
+    openEndlessChoice(driver);
+    driver.click("hideBtn");
+    driver.wait(0.5f);
+}
+
 void openFightResult(Driver& driver) {
     TripObject_Battle* fight = Staging::startFight(driver);
     BattleObject* run = fight->battleObject;
@@ -74,6 +90,8 @@ GalleryEntries choiceGallery() {
     return {
         {"SelectCardUI", openPieceChoice},
         {"SelectCardUI-boss", openWidestChoice},
+        {"SelectCardUI-endless", openEndlessChoice},
+        {"SelectCardUI-board", showBoardBehindChoice},
         {"SelectRelicUI", openRelicChoice},
         {"SelectTempRelicUI", openRewardChoice<SelectTempRelicUI, SelectTempRelicUIData>},
         {"SelectBossRewardUI", openRewardChoice<SelectBossRewardUI, SelectBossRewardUIData>},

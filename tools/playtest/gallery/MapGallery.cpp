@@ -11,7 +11,6 @@ namespace {
 
 constexpr int NormalChapter = 1;
 constexpr int AlinaChapter = 2;
-constexpr int EndlessChapter = 4;
 
 auto mapOf(int chapterId, std::vector<int> relicIds = {}) {
     return [=](Driver& driver) {
@@ -29,7 +28,8 @@ auto mapOf(int chapterId, std::vector<int> relicIds = {}) {
 GalleryEntries mapGallery() {
     return {
         {"EndlessBattleMapUI", mapOf(Staging::FirstRoadChapter, {102, 201, 301})},
-        {"EndlessBattleMapUI-endless", mapOf(EndlessChapter, {101, 102, 103, 104, 105, 201, 202, 301, 302, 401, 501})},
+        {"EndlessBattleMapUI-endless",
+         mapOf(Staging::EndlessChapter, {101, 102, 103, 104, 105, 201, 202, 301, 302, 401, 501})},
         {"BattleMapUI", mapOf(NormalChapter)},
         {"BattleAlinaMapUI", mapOf(AlinaChapter)},
     };

@@ -133,7 +133,8 @@ void StreamingAccess::chooseSlot() {
 
 void StreamingAccess::openDBAsync(const std::function<void()>& completion) {
     if (Files::exists(fullPath()))
-        _ownTexts.insert(digestOf(FileUtils::readFileStrByStream(fullPath())));
+        for (const auto& file : {fullPath(), backupPath(currentFileName)})
+            _ownTexts.insert(digestOf(FileUtils::readFileStrByStream(file)));
     const SlotContents slot = readSlot(currentFileName);
     loadBackUpFile = slot.fromBackup;
     if (loadBackUpFile) {
@@ -152,11 +153,8 @@ void StreamingAccess::clearDB() {
 bool StreamingAccess::saveDB() {
     if (_datas.empty() || _deleted)
         return true;
-    if (wouldHideProgress()) {
-        if (!isFailing())
-            Log::warning("{} was out of reach when the game started, so it is left as it is", savePath().string());
+    if (wouldHideProgress())
         return false;
-    }
     std::erase_if(_damagedFiles, Files::keepCopy);
     if (!_damagedFiles.empty())
         return false;
@@ -168,7 +166,9 @@ bool StreamingAccess::saveDB() {
 }
 
 bool StreamingAccess::ownsSlot() const {
-    return Files::exists(fullPath()) && _ownTexts.contains(digestOf(FileUtils::readFileStrByStream(fullPath())));
+    // A failing disk may not give back the slot. Its backup then tells whose it is.
+    const auto file = Files::read(fullPath()) ? fullPath() : backupPath(currentFileName);
+    return Files::exists(fullPath()) && _ownTexts.contains(digestOf(FileUtils::readFileStrByStream(file)));
 }
 
 /// The folder may come within reach only after the store has opened, as on a drive that is mounted late. What it then

@@ -74,6 +74,15 @@ TEST_F(SaveStore, AnUnreadableSlotOpensFromItsBackupAndIsRepaired) {
     }
 }
 
+TEST_F(SaveStore, ASlotThatTheDiskGivesBackLateIsStillSavedTo) {
+    put("Player1.save", "");
+    put("Player1.savebackup", slotText(300, "old"));
+    const auto store = open();
+    put("Player1.save", slotText(300, "old"));
+    save(store, "played on");
+    EXPECT_EQ(progress(), "played on");
+}
+
 TEST_F(SaveStore, ASlotBeyondRescueIsKeptAsideAndTheOthersCarryOn) {
     for (const std::string& damaged : damagedTexts) {
         SCOPED_TRACE(damaged.substr(0, 30));

@@ -74,6 +74,20 @@ TEST_F(PlayerFiles, DamagedPreferencesAreKeptBeforeTheyAreReplaced) {
     EXPECT_EQ(Files::read(file.string() + ".damaged1"), R"({"userid":"7",)");
 }
 
+TEST_F(PlayerFiles, PreferencesOutOfReachAtTheStartAreKeptBeforeTheyAreReplaced) {
+    const auto file = Paths::persistentData() / "preferences.json";
+    Preferences::forget();
+    Files::remove(file);
+    std::filesystem::create_directories(file); // Whatever stands in the way, the file comes back later.
+    Preferences::setInt("screenFull", 1);
+    EXPECT_FALSE(Preferences::save());
+
+    Files::remove(file);
+    ASSERT_FALSE(Files::write(file, R"({"userid":"7"})"));
+    EXPECT_TRUE(Preferences::save());
+    EXPECT_EQ(Files::read(file.string() + ".damaged1"), R"({"userid":"7"})");
+}
+
 TEST(FolderLock, RefusesASecondGameUntilTheFirstIsKilled) {
     const ScratchFolder saves;
     const pid_t first = fork();

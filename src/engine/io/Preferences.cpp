@@ -11,8 +11,8 @@ struct PreferenceFile {
     std::filesystem::path path;
     Dictionary values;
     bool changed = false;
-    /// The file could not be read, and no copy of it is kept yet.
-    bool damaged = false;
+    /// Whatever the file holds was not read, so a copy must be kept before it is replaced.
+    bool unread = true;
 };
 
 std::optional<PreferenceFile> openPreferences;
@@ -21,9 +21,9 @@ PreferenceFile readPreferences() {
     PreferenceFile file{Paths::persistentData() / "preferences.json", Dictionary()};
     if (const Dictionary stored = Json::parse(Files::read(file.path).value_or("")).dictionary()) {
         file.values = stored;
+        file.unread = false;
     } else if (Files::exists(file.path)) {
         Log::warning("{} is damaged; the options are back at their defaults", file.path.string());
-        file.damaged = true;
     }
     return file;
 }
@@ -83,8 +83,7 @@ bool Preferences::save() {
     if (!openPreferences || !openPreferences->changed)
         return true;
     PreferenceFile& file = *openPreferences;
-    file.damaged = file.damaged && !Files::keepCopy(file.path);
-    if (file.damaged) {
+    if (file.unread && !Files::keepCopy(file.path)) {
         Log::warning("Cannot keep a copy of {}", file.path.string());
         return false;
     }
@@ -92,7 +91,7 @@ bool Preferences::save() {
         Log::warning("Cannot write {}: {}", file.path.string(), failure.message());
         return false;
     }
-    file.changed = false;
+    file.unread = file.changed = false;
     return true;
 }
 

@@ -81,7 +81,7 @@ int RelicData::weight() const {
 }
 
 Sprite* RelicData::bgSprite() const {
-    return CacheManager::loadSpriteByAssetBundle(fmt::format("relicBg{}", shownLevel()));
+    return CacheManager::loadSpriteByAssetBundle(fmt::format("relicBg{}", level));
 }
 
 std::string RelicData::otherDesc() const {

@@ -31,8 +31,6 @@ public:
     virtual Ref<RelicData> copy();
 
     bool isMaxLevel() const { return level >= config->getMaxLevel(); }
-    /// The level as shown. A save may hold a higher one, from before the relic's limit was lowered.
-    int shownLevel() const { return std::min(level, config->getMaxLevel()); }
     float getCurrentValue() const { return config->getCurrentValue(level); }
     /// Only temporary relics ever end.
     virtual bool isOver() const { return false; }

@@ -35,17 +35,6 @@ TEST_F(PreviewTest, PagingLevelsChangesOnlyTheCopy) {
               Staging::piece(legend->config->sourceCards[0])->selectName());
 }
 
-TEST_F(PreviewTest, ARelicAboveItsHighestLevelIsShownAtThat) {
-    const auto relic = Staging::relic(101);
-    relic->level = 3;
-    relic->config->maxLevel = 1;
-    EXPECT_EQ(relic->bgSprite(), Staging::relic(101)->bgSprite());
-    const auto window = preview(relic);
-    EXPECT_FALSE(window->leftBtn->node->activeSelf());
-    EXPECT_FALSE(window->rightBtn->node->activeSelf());
-    EXPECT_EQ(relic->level, 3);
-}
-
 TEST_F(PreviewTest, StaysOnScreenWithAllItsPanelsInEveryCorner) {
     const auto legend = Staging::piece(2001);
     legend->addMarkAffixesData(Staging::mark(1));

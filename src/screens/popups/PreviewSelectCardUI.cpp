@@ -29,11 +29,8 @@ public:
 Ref<ISelectCardData> previewCopyOf(ISelectCardData* entry) {
     if (auto* piece = as<CardData>(entry))
         return piece->copy();
-    if (auto* relic = as<RelicData>(entry)) {
-        const Ref<RelicData> copy = relic->copy();
-        copy->setLevel(relic->shownLevel());
-        return copy;
-    }
+    if (auto* relic = as<RelicData>(entry))
+        return relic->copy();
     if (auto* listed = as<CollectionCardData>(entry); listed && listed->isUnlock())
         return listed->cardData->config->getCardData();
     if (auto* listed = as<CollectionRelicData>(entry); listed && listed->isUnlock())

@@ -23,7 +23,7 @@ std::optional<int> shownLevel(ISelectCardData* entry) {
     if (auto* piece = as<CardData>(entry))
         return piece->level();
     if (auto* relic = as<RelicData>(entry))
-        return relic->shownLevel();
+        return relic->level;
     if (auto* reward = as<BossRewardData>(entry))
         return reward->level;
     return std::nullopt;

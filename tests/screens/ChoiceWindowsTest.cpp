@@ -98,7 +98,8 @@ TEST_F(PieceChoiceTest, NoButtonOfTheOfferLiesOnAControlOfTheFight) {
     relaunch();
     const TripObject_Battle* fight = Staging::startEndlessFight(*driver);
     run()->chapterData->setExtraRandomCardCount(1);
-    for (int i = 0; i < 25; ++i)
+    run()->chapterData->unlockLattices(ChapterData::totalLatticeCount);
+    for (int i = 0; i < ChapterData::totalLatticeCount; ++i)
         hero()->addCard(Staging::piece(Shield));
     play("click rollBtn");
     waitUntil([fight] { return fight->baseState() == TripObject_Battle::TripBattleStatus::SoldierBulletAtk; });

@@ -74,7 +74,7 @@ std::size_t digestOf(const std::string& text) {
 /// A folder that is not there yet can hold no slot, but one that may not be listed can.
 bool canBeListed(const std::filesystem::path& folder) {
     std::error_code failure;
-    std::filesystem::directory_iterator(folder, failure);
+    const std::filesystem::directory_iterator listing(folder, failure);
     return !failure || failure == std::errc::no_such_file_or_directory;
 }
 
